@@ -1,0 +1,1 @@
+// The phone app's native shell puts its own script in this file's place.

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+
+test('sizes count 1rem as 10 pixels', async () => {
+  const screen = await render(<p style={{ width: '14rem' }}>Pump 1</p>);
+  expect(screen.getByText('Pump 1').element().getBoundingClientRect().width).toBe(140);
+});
+
+test('the keyboard shows where the focus is, a click leaves no ring', async () => {
+  const screen = await render(<button type="button">Acknowledge</button>);
+  const button = screen.getByRole('button');
+  await userEvent.click(button);
+  await expect.element(button).toHaveFocus();
+  await expect.element(button).toHaveStyle({ outlineStyle: 'none' });
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Tab}');
+  await expect.element(button).toHaveStyle({ outlineStyle: 'solid', outlineWidth: '2px' });
+});

@@ -1,0 +1,2 @@
+// Component tests see the page as the program lays it out.
+import '../src/kit/theme/index.css';

@@ -1,0 +1,17 @@
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+import { scopedClassName } from './tools/class-names.ts';
+import { contentSecurityPolicyTag } from './tools/content-security-policy.ts';
+
+export default defineConfig({
+  // The native shell serves the page from a folder of its own.
+  base: './',
+  // An unknown path answers 404, not the page: all routes live behind the "#".
+  appType: 'mpa',
+  plugins: [react(), contentSecurityPolicyTag()],
+  css: { modules: { generateScopedName: scopedClassName } },
+  json: { stringify: true },
+  // Inlined pictures would be blocked by the page's security policy.
+  build: { assetsInlineLimit: 0 },
+  server: { port: 5173 },
+});

@@ -1,0 +1,40 @@
+import { playwright } from '@vitest/browser-playwright';
+import { mergeConfig } from 'vite';
+import { defineConfig } from 'vitest/config';
+import { findChromium } from './tools/prepare.mjs';
+import viteConfig from './vite.config.ts';
+
+export default mergeConfig(
+  viteConfig,
+  defineConfig({
+    test: {
+      // Real class names: a key without a rule yields none.
+      css: { include: [/.+/], modules: { classNameStrategy: 'scoped' } },
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'node',
+            include: ['{src,emulator,tools}/**/*.test.ts'],
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: 'chromium',
+            include: ['{src,gallery}/**/*.test.tsx'],
+            setupFiles: './tools/chromium-setup.ts',
+            browser: {
+              enabled: true,
+              headless: true,
+              screenshotFailures: false,
+              viewport: { width: 1400, height: 900 },
+              provider: playwright({ launchOptions: { executablePath: findChromium() } }),
+              instances: [{ browser: 'chromium' }],
+            },
+          },
+        },
+      ],
+    },
+  }),
+);
