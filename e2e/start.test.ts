@@ -15,16 +15,16 @@ test('the built page draws the program and has nothing to complain of', async ({
 
 test('the built page runs no inline script and calls no foreign host', async ({ page }) => {
   await page.goto('/');
-  const refused = await page.evaluate(async () => {
+  const refused = await page.evaluateHandle(() => {
     const directives: string[] = [];
     document.addEventListener('securitypolicyviolation', (event) => {
       directives.push(event.effectiveDirective);
     });
     const script = document.createElement('script');
-    script.textContent = 'window.inlineScriptRan = true';
+    script.textContent = 'document.title = "An inline script ran"';
     document.body.append(script);
-    await fetch('https://elsewhere.example/').catch(() => {});
+    fetch('https://elsewhere.example/').catch(() => {});
     return directives;
   });
-  expect(refused).toEqual(['script-src-elem', 'connect-src']);
+  await expect.poll(() => refused.jsonValue()).toEqual(['script-src-elem', 'connect-src']);
 });
