@@ -43,8 +43,8 @@ function contrast(tokens: Tokens, front: string, surface: string): number {
   return (lighter + 0.05) / (darker + 0.05);
 }
 
-const weakPairs = (tokens: Tokens) =>
-  colorPairs
+const weakPairs = (tokens: Tokens, pairs = colorPairs) =>
+  pairs
     .filter((pair) => contrast(tokens, pair.front, pair.surface) < pair.contrast)
     .map(({ front, surface }) => `${front} on ${surface}`);
 
@@ -63,21 +63,28 @@ describe('what stands on a surface can be told from it', () => {
   });
 
   test.each([
-    ['flashbar', ['notification-red', 'notification-green', 'notification-blue']],
+    ['flashbar', ['red', 'green', 'blue'].map((color) => `notification-${color}`)],
     ['flashbar-warning', ['notification-yellow']],
     ['top-navigation', ['home-header']],
     ['content-header', ['home-header']],
-  ])('in the context "%s"', (context, surfaces) => {
-    const own = tokensOf(modes, `.qorui-context-${context}`);
-    const fronts = Object.keys(own).filter((name) => /color-(text|border)/.test(name));
-    expect(fronts).not.toEqual([]);
-    for (const front of fronts) {
-      for (const surface of surfaces) {
-        const name = front.replace('--qorui-color-', '');
-        const ratio = contrast({ ...light, ...own }, name, `background-${surface}`);
-        expect(ratio, `${name} on ${surface}`).toBeGreaterThanOrEqual(4.5);
-      }
-    }
+  ])('in the context "%s", and on what opens from there', (context, surfaces) => {
+    const tokens = { ...light, ...tokensOf(modes, `.qorui-context-${context}`) };
+    const weak = surfaces.flatMap((surface) =>
+      [
+        'text-body-default',
+        'text-body-secondary',
+        'text-heading-default',
+        'text-link-default',
+        'text-link-hover',
+        'text-interactive-default',
+        'text-interactive-hover',
+        'text-button-normal-default',
+        'border-focus',
+      ].filter((front) => contrast(tokens, front, `background-${surface}`) < 4.5),
+    );
+    expect(weak).toEqual([]);
+    const opened = colorPairs.filter(({ surface }) => /floating|dropdown/.test(surface));
+    expect(weakPairs(tokens, opened)).toEqual([]);
   });
 });
 
