@@ -18,7 +18,7 @@ export function fail(sentence) {
 }
 
 /** Runs a program in the project's folder, its output shown; true when it succeeded. */
-export function run(/** @type {string} */ program, /** @type {string[]} */ args) {
+function run(/** @type {string} */ program, /** @type {string[]} */ args) {
   return spawnSync(program, args, { cwd: projectFolder, stdio: 'inherit' }).status === 0;
 }
 

@@ -16,7 +16,6 @@ export async function serveFreshBuild() {
   if (!address) throw new Error('The built program is served at no address.');
   return {
     address,
-    outDir,
     async close() {
       await server.close();
       await rm(outDir, { recursive: true, force: true });
