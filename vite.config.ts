@@ -10,7 +10,8 @@ export default defineConfig({
   appType: 'mpa',
   plugins: [react(), contentSecurityPolicyTag()],
   css: { modules: { generateScopedName: scopedClassName } },
-  json: { stringify: true },
+  // Tables stay one text, which the browser parses faster than code.
+  json: { stringify: true, namedExports: false },
   // Inlined pictures would be blocked by the page's security policy.
   build: { assetsInlineLimit: 0 },
   server: { port: 5173 },

@@ -1,19 +1,20 @@
 // Shows the component kit and the widgets in all their states: one file in pages/ is one page, its
 // name is the address after the "#", and its export `Page` draws it.
 import '../src/kit/theme/index.css';
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, lazy, Suspense, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
+import { useFocusVisibleTracking } from '../src/kit/foundation/base/public-component.ts';
 import styles from './gallery.module.css';
 
-const pages = import.meta.glob<ComponentType>('./pages/*.tsx', { eager: true, import: 'Page' });
-const pageByName = new Map(
-  Object.entries(pages).map(([file, Page]) => [
-    file.slice('./pages/'.length, -'.tsx'.length),
-    Page,
-  ]),
-);
+const pages = Object.entries(
+  import.meta.glob<ComponentType>('./pages/*.tsx', { import: 'Page' }),
+).map(([file, load]) => ({
+  name: file.slice('./pages/'.length, -'.tsx'.length),
+  Page: lazy(async () => ({ default: await load() })),
+}));
 
 function Gallery() {
+  useFocusVisibleTracking();
   const [name, setName] = useState(location.hash.slice(1));
   useEffect(() => {
     const follow = () => setName(location.hash.slice(1));
@@ -21,15 +22,21 @@ function Gallery() {
     return () => removeEventListener('hashchange', follow);
   }, []);
 
-  const Page = pageByName.get(name);
-  if (Page) return <Page />;
+  const page = pages.find((it) => it.name === name);
+  if (page) {
+    return (
+      <Suspense>
+        <page.Page />
+      </Suspense>
+    );
+  }
   return (
     <main className={styles.index}>
       <h1>Gallery</h1>
       <ul>
-        {[...pageByName.keys()].map((it) => (
-          <li key={it}>
-            <a href={`#${it}`}>{it}</a>
+        {pages.map((it) => (
+          <li key={it.name}>
+            <a href={`#${it.name}`}>{it.name}</a>
           </li>
         ))}
       </ul>

@@ -1,5 +1,6 @@
-// Everything that a deployment sets. To point a build at a real service, edit this file and run
-// `npm run build`; the page's security policy lets the program talk to the hosts named here only.
+// Everything that a deployment sets, except help links (src/i18n/help-links.ts). To point a build at
+// a real service, edit this file and run `npm run build`; the page's security policy lets the program
+// talk to the hosts named here only.
 
 /** The version that the program reports, and that updates are measured against. */
 export const appVersion = '1.0.5380.0';
@@ -53,3 +54,11 @@ export function findRegion(stage: string, region: string): Region | undefined {
   const regions = findStage(stage)?.regions;
   return regions && Object.hasOwn(regions, region) ? regions[region] : undefined;
 }
+
+/** Switches for builds made by hand; a shipped build leaves them off. */
+export const buildSwitches = {
+  /** A build from outside the release pipeline sends its log events instead of printing them. */
+  ENABLE_LOGS_FOR_CUSTOM_BUILD: false,
+  /** Screens load once, when they open, and not again by themselves. */
+  DISABLE_AUTO_REFRESH: false,
+};

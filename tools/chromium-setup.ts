@@ -1,2 +1,14 @@
 // Component tests see the page as the program lays it out.
 import '../src/kit/theme/index.css';
+import { afterEach, beforeEach, expect, vi } from 'vitest';
+
+// What the page complains about is a fault, also when all looks well. A test that provokes an error
+// puts a spy of its own on the console.
+const complaints: unknown[][] = [];
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation((...complaint) => complaints.push(complaint));
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  expect(complaints.splice(0)).toEqual([]);
+});

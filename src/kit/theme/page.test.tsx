@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { useFocusVisibleTracking } from '../foundation/base/public-component.ts';
 
 test('sizes count 1rem as 10 pixels', async () => {
   const screen = await render(<p style={{ width: '14rem' }}>Pump 1</p>);
@@ -16,3 +17,19 @@ test('the keyboard shows where the focus is, a click leaves no ring', async () =
   await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Tab}');
   await expect.element(button).toHaveStyle({ outlineStyle: 'solid', outlineWidth: '2px' });
 });
+
+test('a component shows its ring from the first key to the next click', async () => {
+  const screen = await render(<KitInput />);
+  const input = screen.getByRole('textbox');
+  await userEvent.click(input);
+  await expect.element(input).toHaveStyle({ outlineStyle: 'none' });
+  await userEvent.keyboard('P');
+  await expect.element(input).toHaveStyle({ outlineStyle: 'solid', outlineWidth: '2px' });
+  await userEvent.click(input);
+  await expect.element(input).toHaveStyle({ outlineStyle: 'none' });
+});
+
+function KitInput() {
+  useFocusVisibleTracking();
+  return <input className="qorui_input_a1b2c_d3e4f_1" aria-label="Name" />;
+}

@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { byKey, expectAccessible } from '../../testing.ts';
+import { FunnelContext, type FunnelContextValue } from '../analytics/funnel-contexts.ts';
+import { Alert } from './Alert.tsx';
+
+test('a message can be acted on and put away', async () => {
+  const onDismiss = vi.fn();
+  const onButtonClick = vi.fn();
+  const screen = await render(
+    <Alert
+      type="error"
+      header="Gateway lost"
+      statusIconAriaLabel="Error"
+      dismissible
+      dismissAriaLabel="Close"
+      buttonText="Retry"
+      {...{ onDismiss, onButtonClick }}
+    >
+      No answer since noon.
+    </Alert>,
+  );
+  await expectAccessible(screen.container);
+  await expect.element(screen.getByRole('img', { name: 'Error' })).toBeVisible();
+  await screen.getByRole('button', { name: 'Retry' }).click();
+  await screen.getByRole('button', { name: 'Close' }).click();
+  expect(onButtonClick).toHaveBeenCalledOnce();
+  expect(onDismiss).toHaveBeenCalledOnce();
+  await expect.element(screen.getByText('Gateway lost')).toBeVisible();
+});
+
+test('an action of its own takes the place of the button', async () => {
+  const screen = await render(
+    <Alert action={<a href="#help">Help</a>} buttonText="Retry">
+      No answer
+    </Alert>,
+  );
+  await expect.element(screen.getByRole('link', { name: 'Help' })).toBeVisible();
+  expect(screen.getByRole('button').elements()).toEqual([]);
+});
+
+test('hidden it stays in the page, unseen', async () => {
+  const screen = await render(<Alert visible={false}>Later</Alert>);
+  await expect.element(screen.getByText('Later')).not.toBeVisible();
+});
+
+test.each([
+  [600, 'below'],
+  [700, 'beside'],
+])('at %i px the action stands %s the message', async (width, place) => {
+  const screen = await render(
+    <div style={{ width }}>
+      <Alert buttonText="Retry">No answer</Alert>
+    </div>,
+  );
+  const top = (element: Element | null) => element?.getBoundingClientRect().top ?? 0;
+  const text = byKey(screen.container, 'message');
+  const isBelow = () => top(screen.getByRole('button').element()) > top(text) + 20;
+  await expect.poll(isBelow).toBe(place === 'below');
+});
+
+test('a shown error holds up the form around it until it is gone', async () => {
+  const errorCount = { current: 0 };
+  const funnel = { funnelInteractionId: 'f1', errorCount, funnelState: { current: 'default' } };
+  const form = (visible: boolean) => (
+    <FunnelContext value={funnel as FunnelContextValue}>
+      <Alert type="error" visible={visible}>
+        Name is missing
+      </Alert>
+    </FunnelContext>
+  );
+  const screen = await render(form(true));
+  expect(errorCount.current).toBe(1);
+  await screen.rerender(form(false));
+  expect(errorCount.current).toBe(0);
+});

@@ -1,0 +1,140 @@
+import {
+  type DependencyList,
+  type RefObject,
+  useCallback,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import thresholds from '../../theme/breakpoints.module.css';
+import { useLatestCallback } from './callbacks.ts';
+import { createSharedSubscription } from './shared-subscription.ts';
+
+/** An element's size in px. */
+export interface ElementSize {
+  target: Element;
+  contentBoxWidth: number;
+  contentBoxHeight: number;
+  borderBoxWidth: number;
+  borderBoxHeight: number;
+}
+
+type Target = RefObject<Element | null> | (() => Element | null | undefined);
+
+/**
+ * Reports the element's size at the start, before it is painted, and after every change. A target
+ * function must keep its identity for as long as it means the same element.
+ */
+export function useSizeObserver(target: Target, onSize: (size: ElementSize) => void) {
+  const report = useLatestCallback(onSize);
+  useLayoutEffect(() => {
+    const element = typeof target === 'function' ? target() : target.current;
+    if (!element) return;
+    let reported = measure(element);
+    report(reported);
+    const observer = new ResizeObserver((entries) => {
+      const size = readEntry(entries.at(-1));
+      // The observer, too, begins with the size at the start.
+      if (!size || isSameSize(size, reported)) return;
+      reported = size;
+      report(size);
+    });
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [target, report]);
+}
+
+function measure(target: Element): ElementSize {
+  const { width, height } = target.getBoundingClientRect();
+  const style = getComputedStyle(target);
+  const padding = (side: string) => Number.parseFloat(style.getPropertyValue(`padding-${side}`));
+  return {
+    target,
+    contentBoxWidth: Math.max(0, target.clientWidth - padding('left') - padding('right')),
+    contentBoxHeight: Math.max(0, target.clientHeight - padding('top') - padding('bottom')),
+    borderBoxWidth: width,
+    borderBoxHeight: height,
+  };
+}
+
+function readEntry(entry: ResizeObserverEntry | undefined): ElementSize | undefined {
+  const borderBox = entry?.borderBoxSize[0];
+  return (
+    borderBox && {
+      target: entry.target,
+      contentBoxWidth: entry.contentRect.width,
+      contentBoxHeight: entry.contentRect.height,
+      borderBoxWidth: borderBox.inlineSize,
+      borderBoxHeight: borderBox.blockSize,
+    }
+  );
+}
+
+function isSameSize(one: ElementSize, other: ElementSize): boolean {
+  return (
+    one.contentBoxWidth === other.contentBoxWidth &&
+    one.contentBoxHeight === other.contentBoxHeight &&
+    one.borderBoxWidth === other.borderBoxWidth &&
+    one.borderBoxHeight === other.borderBoxHeight
+  );
+}
+
+/** What the map function makes of an element's size; null until it has been measured. */
+export function useElementSizeQuery<Value, Target extends Element = HTMLDivElement>(
+  map: (size: ElementSize, previous: Value | null) => Value,
+  dependencies: DependencyList = [],
+): [Value | null, RefObject<Target | null>] {
+  const ref = useRef<Target>(null);
+  const [value, setValue] = useState<Value | null>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of them measures again
+  const getElement = useCallback(() => ref.current, dependencies);
+  useSizeObserver(getElement, (size) => setValue((previous) => map(size, previous)));
+  return [value, ref];
+}
+
+const breakpoints = ['xl', 'l', 'm', 's', 'xs', 'xxs'] as const;
+
+/** The width class of an element: the widest one whose threshold it exceeds, else "default". */
+export type Breakpoint = (typeof breakpoints)[number] | 'default';
+
+const thresholdOf = (breakpoint: Breakpoint) => Number.parseInt(thresholds[breakpoint] ?? '', 10);
+
+/** A window no wider than this is narrow. */
+export const MobileBreakpointWidth = thresholdOf('xs');
+
+export function breakpointForWidth(
+  width: number,
+  allowed: readonly Breakpoint[] = breakpoints,
+): Breakpoint {
+  const isOf = (it: Breakpoint) => allowed.includes(it) && width > thresholdOf(it);
+  return breakpoints.find(isOf) ?? 'default';
+}
+
+/** The element's width class; null until it has been measured. */
+export function useWidthBreakpoint<Target extends Element = HTMLDivElement>(
+  allowed?: readonly Breakpoint[],
+): [Breakpoint | null, RefObject<Target | null>] {
+  return useElementSizeQuery<Breakpoint, Target>(
+    (size) => breakpointForWidth(size.contentBoxWidth, allowed),
+    [allowed?.join()],
+  );
+}
+
+export function isNarrowViewport(): boolean {
+  if (typeof window === 'undefined') return false;
+  if (!window.matchMedia) return breakpointForWidth(innerWidth, ['xs']) !== 'xs';
+  return matchMedia(thresholds.narrow ?? '').matches;
+}
+
+const useViewportResize = createSharedSubscription<boolean>((notify) => {
+  const report = () => notify(isNarrowViewport());
+  addEventListener('resize', report);
+  return () => removeEventListener('resize', report);
+});
+
+/** Whether the window is narrow, as on a phone held upright. */
+export function useNarrowViewport(): boolean {
+  const [isNarrow, setIsNarrow] = useState(isNarrowViewport);
+  useViewportResize(setIsNarrow);
+  return isNarrow;
+}

@@ -1,0 +1,65 @@
+import clsx from 'clsx';
+import type { Ref } from 'react';
+import { flattenChildren, isNothing } from '../base/flatten-children.ts';
+import { type InternalProps, pickRootAttributes } from '../base/public-component.ts';
+import { combineRefs } from '../base/refs.ts';
+import { type Breakpoint, useWidthBreakpoint } from '../base/sizes.ts';
+import type { GridColumn, GridProps, GridSpan } from './Grid.tsx';
+import styles from './grid.module.css';
+
+export interface GridCoreProps extends GridProps, InternalProps {
+  /** A width class from outside; with it the grid doesn't measure itself. */
+  __breakpoint?: Breakpoint | null;
+  ref?: Ref<HTMLDivElement>;
+}
+
+export function GridCore({
+  ref,
+  __internalRootRef,
+  __breakpoint,
+  gridDefinition = [],
+  disableGutters = false,
+  children,
+  ...props
+}: GridCoreProps) {
+  const [ownBreakpoint, ownRef] = useWidthBreakpoint();
+  const isMeasured = __breakpoint === undefined;
+  const breakpoint = isMeasured ? ownBreakpoint : __breakpoint;
+  return (
+    <div
+      {...pickRootAttributes(props)}
+      ref={combineRefs(__internalRootRef, ref, isMeasured ? ownRef : undefined)}
+      className={clsx(props.className, styles.grid, disableGutters && styles['no-gutters'])}
+    >
+      {flattenChildren(children).map(({ key, child }, index) => {
+        if (isNothing(child)) return null;
+        const spans = spanClasses(gridDefinition[index], breakpoint);
+        return (
+          <div key={key} className={clsx(styles['grid-column'], spans)}>
+            <div className={styles['restore-pointer-events']}>{child}</div>
+          </div>
+        );
+      })}
+    </div>
+  );
+}
+
+const spanKinds = ['colspan', 'offset', 'pull', 'push'] as const;
+
+const spanClasses = (column: GridColumn | undefined, breakpoint: Breakpoint | null) =>
+  spanKinds.map((kind) => gridSpanClass(kind, column?.[kind], breakpoint));
+
+const widestFirst: Breakpoint[] = ['xl', 'l', 'm', 's', 'xs', 'xxs', 'default'];
+
+/** The class for one setting of a column: that of the widest class given which the grid has reached. */
+export function gridSpanClass(
+  kind: keyof GridColumn,
+  span: GridSpan | undefined,
+  breakpoint: Breakpoint | null,
+): string | undefined {
+  if (typeof span === 'number') return styles[`${kind}-${span}`];
+  if (!span || !breakpoint) return undefined;
+  const reached = widestFirst.slice(widestFirst.indexOf(breakpoint));
+  const match = reached.find((it) => span[it] !== undefined);
+  return match && styles[`${kind}-${span[match]}`];
+}
