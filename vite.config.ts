@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { emulator } from './emulator/vite-plugin.ts';
 import { scopedClassName } from './tools/class-names.ts';
 import { contentSecurityPolicyTag } from './tools/content-security-policy.ts';
 
@@ -8,7 +9,7 @@ export default defineConfig({
   base: './',
   // An unknown path answers 404, not the page: all routes live behind the "#".
   appType: 'mpa',
-  plugins: [react(), contentSecurityPolicyTag()],
+  plugins: [react(), contentSecurityPolicyTag(), emulator()],
   css: { modules: { generateScopedName: scopedClassName } },
   // Tables stay one text, which the browser parses faster than code.
   json: { stringify: true, namedExports: false },

@@ -61,4 +61,57 @@ export const buildSwitches = {
   ENABLE_LOGS_FOR_CUSTOM_BUILD: false,
   /** Screens load once, when they open, and not again by themselves. */
   DISABLE_AUTO_REFRESH: false,
+  /** The service's records are not kept from one start to the next. */
+  DISABLE_CACHE: false,
+};
+
+/** Addresses of the page itself, for where a build needs them in full. */
+const pageAddress = globalThis.location?.href ?? 'http://localhost/';
+
+/**
+ * Where people open the program in a browser; project links begin with it. A phone app for a real
+ * service needs the full address here, such as "https://app.kelvaron.example/".
+ */
+export const appAddress = new URL('/', pageAddress).href;
+
+/**
+ * Leads into the phone app, when it is there. Identity providers may return to this address or to the
+ * one above, and to no other.
+ */
+export const signInAddress = new URL('/emulator/android/', pageAddress).href;
+
+/** The id by which a project names the partner's brand. */
+export const PartnerBrandId = '5b0d6a1e-7c39-4f52-9a84-d21f06c8e3b7';
+
+export interface AppStoreLinks {
+  android: string;
+  ios: string;
+}
+
+/** The store pages of the phone app, for each brand. */
+export const appStoreLinks = {
+  kelvaron: {
+    android: 'https://play.google.com/store/apps/details?id=example.kelvaron.app',
+    ios: 'https://apps.apple.com/app/kelvaron/id0000000001',
+  },
+  dwo: {
+    android: 'https://play.google.com/store/apps/details?id=example.dwo.brevan',
+    ios: 'https://apps.apple.com/app/brevan/id0000000002',
+  },
+} satisfies Record<string, AppStoreLinks>;
+
+/** The maker's notice about recalled sensors, for customers and for stages within the house. */
+export const recallDocuments = {
+  public: 'https://www.kelvaron.example/recall/ex-sensors.pdf',
+  internal: 'https://intern.kelvaron.example/recall/ex-sensors.pdf',
+};
+
+/** The service's own asset classes, by the vibration class that each stands for. */
+export const standardAssetClassIds = {
+  UNKNOWN: '4c7779b5-9b9f-489f-afe0-287b23fa0c0a',
+  CLASS1: '21ca1caa-670c-483b-ba65-99ae44655f0b',
+  CLASS2: '50bec9ff-602d-4125-8b18-b0dbf5ecb6da',
+  CLASS3: 'bc2176e7-fd6e-4684-8a10-6370073d3f5f',
+  CLASS4: '8f2bd746-5200-453d-857a-b8699be0958b',
+  FAN_BV2: 'bbbaa86b-0971-41f0-ad19-6889982a4e2d',
 };

@@ -17,8 +17,11 @@ try {
   fail(`Port ${port} is taken: stop what runs there, or choose another with PORT=${port + 1}.`);
 }
 
+const address = `http://localhost:${port}/emulator`;
 console.log(`
 Kelvaron is running. Ctrl+C stops it.
 
-  http://localhost:${port}/
+  ${address}/demo      the demo plant
+  ${address}/sign-in   the same, through the sign-in page
+  ${address}/phone     the phone app
 `);

@@ -1,0 +1,89 @@
+import { toAssetId } from '../../src/core/domain/ids.ts';
+import { findAsset } from './assets.ts';
+import { issueCertificate, toDeviceGroupId } from './certificates.ts';
+import { conflict, invalidRequest, recalled } from './errors.ts';
+import { key, text } from './input.ts';
+import { operation } from './operation.ts';
+import { isPositionPath } from './paths.ts';
+import { getThresholds } from './plant/asset-classes.ts';
+import { changeRhythm, createRecording, hour } from './plant/recording.ts';
+import { createSensor } from './plant/sensors.ts';
+import { toSensor } from './sensors.ts';
+
+const recalledModels = ['VQ7A195', 'VQ7B094'];
+
+/** So long after pairing does the first measurement arrive. */
+const firstMeasurementDelay = 20_000;
+
+export const startSensorCommissioning = operation(
+  {
+    SitePath: key,
+    AssetPath: key,
+    PhysicalId: key,
+    CSR: key,
+    Signature: key,
+    SensorType: key,
+    Description: text,
+  },
+  {
+    right: ['WRITE', 'SENSOR'],
+    run: ({ SitePath, AssetPath, PhysicalId, SensorType }, { plant, now }) => {
+      findAsset(plant, { SitePath, AssetPath });
+      if (!isPositionPath(AssetPath)) throw invalidRequest('A sensor belongs on a position.');
+      if (plant.hasRecallEvent && recalledModels.includes(SensorType)) {
+        throw recalled(`Sensors of the model ${SensorType} are recalled.`);
+      }
+      const isPaired = [...plant.sensors.values()].some(
+        (sensor) =>
+          sensor.PhysicalId === PhysicalId ||
+          (sensor.SitePath === SitePath && sensor.AssetPath === AssetPath),
+      );
+      if (isPaired) throw conflict('The sensor or the position is already paired.');
+
+      const sensor = createSensor(
+        { PhysicalId, SitePath, AssetPath, Created: now },
+        { commissionStatus: 'false', deviceType: SensorType },
+      );
+      plant.commissionings.set(PhysicalId, sensor);
+      return {
+        CommissioningId: `commissioning-${PhysicalId}`,
+        Certificate: issueCertificate(PhysicalId),
+        DeviceGroupId: toDeviceGroupId(plant.project.Name),
+        Sensor: sensor,
+      };
+    },
+  },
+);
+
+export const finishSensorCommissioning = operation(
+  { PhysicalId: key, CommissioningId: text },
+  {
+    right: ['WRITE', 'SENSOR'],
+    site: ({ PhysicalId }, plant) => plant.commissionings.get(PhysicalId)?.SitePath,
+    run: ({ PhysicalId }, { plant, now }) => {
+      const sensor = plant.commissionings.get(PhysicalId);
+      if (!sensor) throw invalidRequest(`Nobody commissions sensor ${PhysicalId}.`);
+      const position = findAsset(plant, sensor);
+      plant.commissionings.delete(PhysicalId);
+      plant.sensors.set(PhysicalId, sensor);
+      plant.assets.save({ ...position, State: 'HEALTHY', ConnectivityState: 'ONLINE' });
+
+      const isHeard = [...plant.gateways.values()].some(
+        ({ SitePath, DeviceStatus }) =>
+          SitePath === sensor.SitePath && DeviceStatus === 'CONNECTED',
+      );
+      if (isHeard) {
+        const id = toAssetId(sensor);
+        const from = now + firstMeasurementDelay;
+        const former = plant.recordings.get(id);
+        const thresholds = getThresholds(plant.assetClasses, position.AssetClassId);
+        const span = { from, to: Number.POSITIVE_INFINITY, every: hour };
+        plant.recordings.set(
+          id,
+          former ? changeRhythm(former, from, hour) : createRecording(id, thresholds, span),
+        );
+      }
+      return { Sensor: toSensor(plant, sensor, now) };
+    },
+  },
+);

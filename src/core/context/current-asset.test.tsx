@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { initTranslations } from '../../i18n/translations.ts';
+import { createTestService, type TestRequest } from '../service/testing.ts';
+import { setCurrentLocationId, setLegacySites } from '../store/slices/locations.ts';
+import { type PathContext, setPathContext } from '../store/slices/path-context.ts';
+import { setProject } from '../store/slices/project.ts';
+import { useAppContext } from './app-context.tsx';
+import type { CurrentAssetAndPosition } from './current-asset.ts';
+import { renderInApp } from './testing.tsx';
+
+initTranslations();
+const service = await createTestService();
+const { store } = service;
+
+let current: CurrentAssetAndPosition;
+/** Each state that a screen saw since the route changed. */
+let seen: CurrentAssetAndPosition[];
+
+function Reader() {
+  current = useAppContext().currentVirtualAsset;
+  seen.push(current);
+  return null;
+}
+
+const answerAsset = ({ path, body }: TestRequest) =>
+  path === '/v1/GetAsset'
+    ? { body: { Asset: { DisplayName: 'Any', ...(body as object) } } }
+    : { body: { updates: {} } };
+
+const open = (route: PathContext) => {
+  seen = [];
+  store.dispatch(setPathContext(route));
+};
+const currentLocation = () => store.getState().locations.currentLocationId;
+
+beforeEach(async () => {
+  seen = [];
+  service.answerWith(answerAsset);
+  service.signIn();
+  store.dispatch(setProject({ Name: 'North', RootSitePath: '/plant' }));
+  const SiteList = ['/plant', '/plant/hall-1', '/plant/hall-2'].map((Path) => ({
+    Path,
+    DisplayName: Path,
+  }));
+  store.dispatch(setLegacySites({ SiteList }));
+  store.dispatch(setCurrentLocationId({ locationId: '/plant//hall-1' }));
+  await renderInApp(<Reader />);
+});
+
+test('a position brings its asset, and both bring their location', async () => {
+  open({ PositionId: '/plant/hall-2/@asset/pump//bearing' });
+  await vi.waitFor(() =>
+    expect(current).toMatchObject({
+      asset: { Id: '/plant/hall-2/@asset//pump' },
+      position: { Id: '/plant/hall-2/@asset/pump//bearing' },
+      isLoading: false,
+    }),
+  );
+  await vi.waitFor(() => expect(currentLocation()).toBe('/plant//hall-2'));
+  // At no time did anything look missing.
+  expect(seen.filter(({ asset, isLoading }) => !asset && !isLoading)).toEqual([]);
+
+  open({});
+  await vi.waitFor(() => expect(current).toEqual({ isLoading: false }));
+});
+
+test('who works in the whole project stays there', async () => {
+  store.dispatch(setCurrentLocationId({ locationId: '//plant' }));
+  open({ AssetId: '/plant/hall-2/@asset//pump' });
+  await vi.waitFor(() => expect(current.asset).toBeDefined());
+  expect(currentLocation()).toBe('//plant');
+});
+
+test('the answer for an asset that was left changes nothing on screen', async () => {
+  let answerFirst = () => {};
+  service.answerWith(async (request) => {
+    const { AssetPath } = (request.body ?? {}) as { AssetPath?: string };
+    if (AssetPath === '/slow') await new Promise<void>((resolve) => (answerFirst = resolve));
+    return answerAsset(request);
+  });
+  open({ AssetId: '/plant/hall-2/@asset//slow' });
+  await vi.waitFor(() =>
+    expect(service.requests).toContainEqual(expect.objectContaining({ path: '/v1/GetAsset' })),
+  );
+  open({});
+  await vi.waitFor(() => expect(current.isLoading).toBe(false));
+  answerFirst();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(store.getState().assetCache.currentAsset).toBeUndefined();
+  expect(currentLocation()).toBe('/plant//hall-1');
+});
+
+test('an asset that cannot be loaded is missing, not loading', async () => {
+  service.answerWith(() => ({
+    status: 400,
+    headers: { 'x-hxqn-errortype': 'ResourceNotFoundException' },
+  }));
+  open({ AssetId: '/plant/hall-2/@asset//pump' });
+  await vi.waitFor(() => expect(service.requests).not.toEqual([]));
+  await vi.waitFor(() => expect(current).toEqual({ isLoading: false }));
+});

@@ -1,0 +1,58 @@
+// What the root of the screens keeps in step with the device and the project, beside drawing them.
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { randomUuid } from '../platform/platform.ts';
+import { useAppDispatch, useAppSelector } from '../store/hooks.ts';
+import { setOrientation, setViewport } from '../store/slices/view.ts';
+import { useAppContext } from './app-context.tsx';
+
+/** Gives the installation its id, once and for good. */
+export function useInstallationId(): void {
+  const { preferences, savePreference } = useAppContext();
+  const { appInstallationId } = preferences;
+
+  useEffect(() => {
+    if (!appInstallationId) savePreference({ appInstallationId: randomUuid() });
+  }, [appInstallationId, savePreference]);
+}
+
+/** Remembers the brand of the project last signed in to. */
+export function useBrandMemory(): void {
+  const { saveBrand } = useAppContext();
+  const brandId = useAppSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
+
+  useEffect(() => saveBrand(brandId), [brandId, saveBrand]);
+}
+
+/** Keeps the size and the orientation of the window in the store. */
+export function useViewport(): void {
+  const dispatch = useAppDispatch();
+
+  useEffect(() => {
+    const update = () => {
+      dispatch(setViewport({ width: window.innerWidth, height: window.innerHeight }));
+      // Some phones don't tell.
+      const orientation = window.screen.orientation?.type;
+      if (orientation) dispatch(setOrientation(orientation));
+    };
+    update();
+    window.addEventListener('resize', update);
+    window.addEventListener('orientationchange', update);
+    return () => {
+      window.removeEventListener('resize', update);
+      window.removeEventListener('orientationchange', update);
+    };
+  }, [dispatch]);
+}
+
+/** Names the page after the brand, and gives it the brand's icon. */
+export function usePageTitle(): void {
+  const { brandNameTrl, favicon } = useAppContext().brandConfig;
+  const { t } = useTranslation();
+  const title = t(brandNameTrl);
+
+  useEffect(() => {
+    document.title = title;
+    document.getElementById('faviconLinkTag')?.setAttribute('href', favicon);
+  }, [title, favicon]);
+}

@@ -1,0 +1,54 @@
+// The state of an asset follows from those of its positions.
+import type {
+  Asset,
+  AssetItem,
+  AssetState,
+  ConnectivityState,
+  PositionItem,
+} from '../service/assets.ts';
+import { getAssetsPagePath, parseAssetId } from './ids.ts';
+
+type Health = Pick<Asset, 'State' | 'ConnectivityState'>;
+
+export type AssetStateCounts = Record<AssetState | 'OFFLINE', number>;
+
+/** What is offline counts twice, unless it has no sensor that could be. */
+export function countAssetStates(records: readonly Health[]): AssetStateCounts {
+  const counts = { ALARM: 0, WARNING: 0, NEEDS_MAINTENANCE: 0, HEALTHY: 0, OFFLINE: 0, UNKNOWN: 0 };
+  for (const { State, ConnectivityState } of records) {
+    if (State) counts[State] += 1;
+    if (ConnectivityState === 'OFFLINE' && State !== 'UNKNOWN') counts.OFFLINE += 1;
+  }
+  return counts;
+}
+
+export interface AssetDisplayState {
+  assetState: AssetState;
+  connectivityState: ConnectivityState;
+}
+
+/** The worst state there is; one that is offline is enough for all. */
+export function summarizeStateCounts(counts: AssetStateCounts): AssetDisplayState {
+  const worstFirst = ['ALARM', 'WARNING', 'NEEDS_MAINTENANCE', 'HEALTHY'] as const;
+  return {
+    assetState: worstFirst.find((state) => counts[state] > 0) ?? 'UNKNOWN',
+    connectivityState: counts.OFFLINE > 0 ? 'OFFLINE' : 'ONLINE',
+  };
+}
+
+export function getAssetPositions(
+  positionLists: Record<string, PositionItem[]>,
+  asset?: Pick<AssetItem, 'Id'>,
+): PositionItem[] {
+  const paths = parseAssetId(asset?.Id);
+  return (paths && positionLists[getAssetsPagePath(paths)]) ?? [];
+}
+
+/** For assets that the service lists without a state of their own. */
+export function aggregateAssetState(
+  positionLists: Record<string, PositionItem[]>,
+  asset: Pick<AssetItem, 'Id' | 'DisplayName'>,
+): AssetDisplayState & Pick<AssetItem, 'Id' | 'DisplayName'> {
+  const counts = countAssetStates(getAssetPositions(positionLists, asset));
+  return { ...summarizeStateCounts(counts), DisplayName: asset.DisplayName, Id: asset.Id };
+}

@@ -1,0 +1,73 @@
+// The service names sites, assets and positions by paths; screens and its second generation of
+// operations use ids made from them. A doubled slash marks where the last name begins.
+import type { Asset } from '../service/assets.ts';
+import type { Location } from '../service/locations.ts';
+import type { Site } from '../service/sites.ts';
+
+type AssetKey = Pick<Asset, 'SitePath' | 'AssetPath'>;
+
+/** /plant-a/hall-2 is /plant-a//hall-2. */
+export function toLocationId(sitePath: string): string {
+  return sitePath.replace(/\/(?=[^/]*$)/, '//');
+}
+
+export function toSitePath(locationId: string): string {
+  return locationId.replaceAll('//', '/');
+}
+
+/** The position /pump-1/bearing of /plant-a is /plant-a/@asset/pump-1//bearing. */
+export function toAssetId({ SitePath, AssetPath }: AssetKey): string {
+  return `${SitePath}/@asset${toLocationId(AssetPath)}`;
+}
+
+/** Takes ids only: the routes of asset pages look alike and mean something else. */
+export function parseAssetId(assetId?: string): AssetKey | undefined {
+  const [sitePath, assetPath, ...others] = (assetId ?? '').split('/@asset');
+  if (sitePath === undefined || assetPath === undefined || others.length > 0) return undefined;
+  return { SitePath: sitePath, AssetPath: toSitePath(assetPath) };
+}
+
+/** The asset of a position; empty for an asset. */
+export function getParentAssetPath(assetPath: string): string {
+  return assetPath.replace(/^\/+/, '/').replace(/\/?[^/]*$/, '');
+}
+
+/** The assets page of a site, or of an asset with its positions. */
+export function getAssetsPagePath({
+  SitePath,
+  AssetPath = '',
+}: Pick<AssetKey, 'SitePath'> & Partial<AssetKey>): string {
+  return `${SitePath}/@assets${AssetPath}`;
+}
+
+/** The list that holds an asset or position goes by the page that shows it. */
+export function getAssetListKey({ SitePath, AssetPath }: AssetKey): string {
+  return getAssetsPagePath({ SitePath, AssetPath: getParentAssetPath(AssetPath) });
+}
+
+export function withAssetsPagePath<Record extends AssetKey>(
+  record: Record,
+): Record & { Path: string } {
+  return { ...record, Path: getAssetsPagePath(record) };
+}
+
+/** /pump-1 is not above /pump-10. Everything is below the empty path. */
+export function isPathOrBelow(path: string, base: string): boolean {
+  return path === base || path.startsWith(`${base}/`);
+}
+
+/** Sub-sites stand at the lowest level of the hierarchy. */
+export function legacySiteToLocation({ Path, DisplayName = '', Restricted }: Site): Location {
+  const names = Path.split('/').filter(Boolean);
+  return {
+    Id: toLocationId(Path),
+    ParentId: names.length === 2 ? toLocationId(`/${names[0]}`) : '',
+    HierarchyLevel: names.length === 1 ? 0 : 3,
+    DisplayName,
+    Restricted,
+  };
+}
+
+export function toLegacySite({ Id, DisplayName, Restricted }: Location): Site {
+  return { Path: toSitePath(Id), DisplayName, Restricted };
+}

@@ -1,0 +1,33 @@
+// Measurements as a file for a spreadsheet.
+import type { Measurement, MeasurementFeature } from '../service/measurements.ts';
+import type { FeatureTable } from './measurements.ts';
+
+export const CsvSeparator = ',';
+export const CsvPageSize = 500;
+export const CsvMaxPages = 20;
+export const CsvMaxMeasurements = CsvMaxPages * CsvPageSize;
+
+/** Returns what writes one measurement's features, in the user's units; a missing one is empty. */
+export function makeCsvCellFormatter(
+  features: FeatureTable,
+  values: NonNullable<Measurement['FeatureValues']>,
+): (feature: MeasurementFeature) => string {
+  return (feature) => {
+    const { getValue, format } = features[feature];
+    const value = getValue(values);
+    return value === undefined ? '' : format.format(value);
+  };
+}
+
+export function quoteCsvCell(text: string): string {
+  return `"${text.replaceAll('"', '""')}"`;
+}
+
+/** What some system refuses in a file name, or an address gives a meaning. */
+// biome-ignore lint/suspicious/noControlCharactersInRegex: these are what it is to find.
+const UnsafeInFileNames = /[/\\?%*:|"<>.,;\u0000-\u001f\u007f\u00a0\u00ad#[\]@!$&'()+=^{}~]/g;
+
+/** Without its extension. A name of which nothing is left gives way to the position's id. */
+export function sanitizeCsvFileName(name: string, position: { Id: string }): string {
+  return name.replace(UnsafeInFileNames, '') || position.Id.replace(/[^A-Za-z0-9]/g, '-');
+}

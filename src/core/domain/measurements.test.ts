@@ -1,0 +1,93 @@
+import { describe, expect, test } from 'vitest';
+import type { Measurement, MeasurementFeature } from '../service/measurements.ts';
+import { makeCsvCellFormatter, quoteCsvCell, sanitizeCsvFileName } from './measurement-export.ts';
+import {
+  createFeatureTable,
+  flattenMeasurement,
+  formatFeatureValue,
+  makeFeatureValueConverter,
+} from './measurements.ts';
+import {
+  hasAtMostDecimals,
+  inchesToMetres,
+  metresToInches,
+  metresToMillimetres,
+  millimetresToMetres,
+} from './thresholds.ts';
+
+const metric = createFeatureTable((key) => key, { lengthUnit: 'mm', temperatureUnit: 'celsius' });
+const imperial = createFeatureTable((key) => key, {
+  lengthUnit: 'inch',
+  temperatureUnit: 'fahrenheit',
+});
+
+/** Numbers follow the machine's own locale. */
+const withPoint = (text: string) => text.replace(',', '.');
+
+test.each<[MeasurementFeature, string, string, string]>([
+  ['rmsVelocity', '0.0021', '2.10', '0.083'],
+  ['zAxisVelocityRms', '1e-3', '1.00', '0.039'],
+  ['temperature', '21.25', '21.3', '70.3'],
+])('%s of %s reads %s or %s', (feature, value, inMetric, inImperial) => {
+  const values = { [feature]: value };
+  expect(withPoint(makeCsvCellFormatter(metric, values)(feature))).toBe(inMetric);
+  expect(withPoint(makeCsvCellFormatter(imperial, values)(feature))).toBe(inImperial);
+});
+
+test('a value that is missing stays so', () => {
+  expect(makeCsvCellFormatter(metric, {})('temperature')).toBe('');
+  const convert = makeFeatureValueConverter(metric);
+  const measurement = (FeatureValues?: Measurement['FeatureValues']) => ({
+    Timestamp: 1,
+    FeatureValues,
+  });
+  expect(convert(measurement())).toEqual(measurement());
+  expect(convert(measurement({ rmsVelocity: '0.002', temperature: undefined }))).toEqual(
+    measurement({ rmsVelocity: '2', temperature: '' }),
+  );
+  expect(flattenMeasurement(measurement({ temperature: '20' }))).toEqual({
+    Timestamp: 1,
+    temperature: '20',
+  });
+});
+
+describe('the text of a chart value', () => {
+  const [velocity, temperature] = ['2.00 measurement.units.mm_in_second', '2.0 °C'];
+  test.each([
+    ['rmsVelocity', { seriesName: 'v', partnerSeriesName: 't' }, velocity],
+    ['rmsVelocity', { seriesName: 't', partnerSeriesName: 't' }, temperature],
+    ['temperature', { seriesName: 'v', partnerSeriesName: 'v' }, velocity],
+    ['isoRmsVelocity', { seriesName: 'v', partnerSeriesName: 'v' }, velocity],
+    ['rmsVelocity', { withoutUnit: true }, '2.00'],
+    [undefined, {}, ''],
+  ] as const)('of %s with %j is "%s"', (feature, options, text) => {
+    expect(withPoint(formatFeatureValue(2, metric, feature, options))).toBe(text);
+  });
+});
+
+test('a CSV cell may hold quotes', () => {
+  expect(quoteCsvCell('3" pipe, "A"')).toBe('"3"" pipe, ""A"""');
+});
+
+test.each([
+  ['Pump 1_Drive end', 'Pump 1_Drive end'],
+  ['../a:b*c?"d"\u0000\u00a0#[e]{f}~^\\', 'abcdef'],
+  ['./?', '-a--asset--x'],
+])('measurements of "%s" are saved as "%s"', (name, file) => {
+  expect(sanitizeCsvFileName(name, { Id: '/a/@asset//x' })).toBe(file);
+});
+
+test.each([
+  ['1,25', 2, true],
+  ['1.255', 2, false],
+  ['1.', 0, true],
+  ['125000', 2, true],
+  ['1,2.3', 2, false],
+])('"%s" has at most %d decimals: %s', (text, count, expected) => {
+  expect(hasAtMostDecimals(text, count)).toBe(expected);
+});
+
+test('thresholds survive the way through the service', () => {
+  expect(metresToMillimetres(millimetresToMetres(4.5))).toBeCloseTo(4.5);
+  expect(metresToInches(inchesToMetres(0.177))).toBeCloseTo(0.177, 4);
+});

@@ -1,0 +1,148 @@
+// The route is what follows the "#" of the page's address: a path, a query, and a second "#" that
+// names an open dialog.
+
+export interface RouteLocation {
+  pathname: string;
+  /** With its "?", or empty. */
+  search: string;
+  /** With its "#", or empty. */
+  hash: string;
+}
+
+/** Asked before a navigation: false keeps the user where he is. */
+type MayLeave = (target: RouteLocation) => boolean;
+
+export type HashHistory = ReturnType<typeof createHashHistory>;
+
+export function createHashHistory() {
+  let location = readLocation();
+  // Each entry of the browser's history keeps its place, to tell how far a refused step has led.
+  let index = readIndex() ?? 0;
+  history.replaceState({ index }, '');
+  let isReturning = false;
+  const guards = new Set<MayLeave>();
+  const listeners = new Set<() => void>();
+
+  const mayLeave = (target: RouteLocation) => [...guards].every((guard) => guard(target));
+
+  function arrive(): void {
+    const arrived = readLocation();
+    if (toPath(arrived) === toPath(location)) return;
+    location = arrived;
+    for (const listener of listeners) listener();
+  }
+
+  function push(path: string): void {
+    const target = parsePath(path);
+    if (toPath(target) === toPath(location) || !mayLeave(target)) return;
+    index += 1;
+    history.pushState({ index }, '', `#${toPath(target)}`);
+    arrive();
+  }
+
+  function replace(path: string): void {
+    const target = parsePath(path);
+    if (!mayLeave(target)) return;
+    history.replaceState({ index }, '', `#${toPath(target)}`);
+    arrive();
+  }
+
+  /** After Back, Forward and typed addresses, which nobody can hold up: a refused one is undone. */
+  function onPopState(): void {
+    if (isReturning) {
+      isReturning = false;
+      return;
+    }
+    const arrivedIndex = readIndex() ?? index + 1;
+    if (arrivedIndex !== index && !mayLeave(readLocation())) {
+      isReturning = true;
+      history.go(index - arrivedIndex);
+      return;
+    }
+    index = arrivedIndex;
+    history.replaceState({ index }, '');
+    arrive();
+  }
+
+  /** The browser would follow such a link without asking. */
+  function onClick(event: MouseEvent): void {
+    const isPlain =
+      event.button === 0 && !event.ctrlKey && !event.metaKey && !event.shiftKey && !event.altKey;
+    const link = event.target instanceof Element && event.target.closest('a[href^="#/"]');
+    if (!link || !isPlain || event.defaultPrevented || link.hasAttribute('target')) return;
+    event.preventDefault();
+    push(link.getAttribute('href')?.slice(1) ?? '/');
+  }
+
+  return {
+    /** Where the user is now. */
+    get location() {
+      return location;
+    },
+    push,
+    replace,
+    goBack: () => history.back(),
+
+    /** Returns what lifts the block. */
+    block(guard: MayLeave): () => void {
+      guards.add(guard);
+      return () => {
+        guards.delete(guard);
+      };
+    },
+
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+
+    /** Follows the browser until the returned function is called. */
+    start(): () => void {
+      window.addEventListener('popstate', onPopState);
+      document.addEventListener('click', onClick);
+      return () => {
+        window.removeEventListener('popstate', onPopState);
+        document.removeEventListener('click', onClick);
+      };
+    },
+  };
+}
+
+function readIndex(): number | undefined {
+  return history.state?.index;
+}
+
+function readLocation(): RouteLocation {
+  const [, route = ''] = /#(.*)/s.exec(window.location.href) ?? [];
+  return parsePath(route);
+}
+
+function parsePath(path: string): RouteLocation {
+  const [, pathname = '', search = '', hash = ''] =
+    /^([^?#]*)(\?[^#]*)?(#.*)?$/s.exec(decodeBrowserEscapes(path)) ?? [];
+  return {
+    pathname: pathname.startsWith('/') ? pathname : `/${pathname}`,
+    search: search === '?' ? '' : search,
+    hash: hash === '#' ? '' : hash,
+  };
+}
+
+/**
+ * Gives a route back as it was written. Browsers escape blanks, quotes, angle brackets and letters
+ * beyond ASCII; every other escape is the writer's own.
+ */
+function decodeBrowserEscapes(text: string): string {
+  return text.replace(/(?:%(?:20|22|3C|3E|60|[89A-F][0-9A-F]))+/gi, (escapes) => {
+    try {
+      return decodeURIComponent(escapes);
+    } catch {
+      return escapes;
+    }
+  });
+}
+
+export function toPath({ pathname, search, hash }: RouteLocation): string {
+  return pathname + search + hash;
+}

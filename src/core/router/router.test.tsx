@@ -1,0 +1,117 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { type HashHistory, type RouteLocation, toPath } from './hash-history.ts';
+import { HashRouter, useHistory, useLocation } from './router.tsx';
+
+let history: HashHistory;
+
+/** What the user sees of the route. */
+function Page() {
+  history = useHistory();
+  const { pathname, search, hash } = useLocation();
+  return (
+    <>
+      <output>{[pathname, search, hash].join(' ')}</output>
+      <a href="#/linked?a=1#dialog">Open the plant</a>
+      <button type="button" onClick={() => history.push('/pushed')}>
+        Push
+      </button>
+    </>
+  );
+}
+
+async function openPage(path: string) {
+  window.history.pushState(null, '', `#${path}`);
+  const screen = await render(
+    <HashRouter>
+      <Page />
+    </HashRouter>,
+  );
+  return {
+    ...screen,
+    shows: (text: string) => expect.element(screen.getByRole('status')).toHaveTextContent(text),
+  };
+}
+
+beforeEach(() => window.history.pushState(null, '', '#/'));
+
+test.each([
+  ['/plant/@assets', '/plant/@assets'],
+  ['/assets?location-id=%2F%2Fplant#addAsset', '/assets ?location-id=%2F%2Fplant #addAsset'],
+  ['/a#editGateway,1,Süd "3" <x>,//a', '/a #editGateway,1,Süd "3" <x>,//a'],
+  ['/a#edit@L3BsYW50Ly9oYWxsMQ%3D%3D', '/a #edit@L3BsYW50Ly9oYWxsMQ%3D%3D'],
+  ['/assets/50%25%20%C3%BC', '/assets/50%25 ü'],
+  ['/broken%FFend', '/broken%FFend'],
+  ['', '/'],
+])('the address "#%s" opens the route %s', async (path, expected) => {
+  const { shows } = await openPage(path);
+  await shows(expected);
+  if (path) {
+    history.push('/elsewhere');
+    history.push(path);
+    await shows(expected);
+  }
+});
+
+test('links, pushes, Back and typed addresses lead where they say', async () => {
+  const { shows, getByRole } = await openPage('/start');
+  await userEvent.click(getByRole('link'));
+  await shows('/linked ?a=1 #dialog');
+  await userEvent.click(getByRole('button'));
+  await shows('/pushed');
+  history.goBack();
+  await shows('/linked ?a=1 #dialog');
+  location.hash = '/typed';
+  await shows('/typed');
+  history.replace('/replaced');
+  await shows('/replaced');
+  history.goBack();
+  await shows('/linked ?a=1 #dialog');
+});
+
+test('going where one is adds no step back', async () => {
+  const { shows, getByRole } = await openPage('/start');
+  await userEvent.click(getByRole('button'));
+  await userEvent.click(getByRole('button'));
+  history.goBack();
+  await shows('/start');
+});
+
+test('a block holds every way out, and tells where it led', async () => {
+  const { shows, getByRole } = await openPage('/before');
+  history.push('/settings');
+  history.push('/after');
+  history.goBack();
+  await shows('/settings');
+
+  const mayLeave = vi.fn(({ pathname }: RouteLocation) => pathname === '/settings');
+  const lift = history.block(mayLeave);
+  const ways: [() => unknown, string][] = [
+    [() => userEvent.click(getByRole('link')), '/linked?a=1#dialog'],
+    [() => userEvent.click(getByRole('button')), '/pushed'],
+    [() => history.replace('/replaced'), '/replaced'],
+    [() => history.goBack(), '/before'],
+    [() => window.history.forward(), '/after'],
+    [
+      () => {
+        location.hash = '/typed';
+      },
+      '/typed',
+    ],
+  ];
+  for (const [leave, target] of ways) {
+    mayLeave.mockClear();
+    await leave();
+    await vi.waitFor(() => expect(mayLeave).toHaveBeenCalled());
+    expect(mayLeave.mock.calls.map(([location]) => toPath(location))).toEqual([target]);
+    await vi.waitFor(() => expect(location.hash).toBe('#/settings'));
+    await shows('/settings');
+  }
+
+  history.push('/settings#dialog');
+  await shows('/settings #dialog');
+  lift();
+  history.replace('/typed');
+  await shows('/typed');
+});

@@ -1,0 +1,238 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { showErrorAlert } from '../alerts.ts';
+import { AppConfig } from '../domain/app-config.ts';
+import { renewSessionTokenFromHeaders } from '../session/renewal.ts';
+import { getSessionNumber } from '../store/session-number.ts';
+import { reportApiError } from '../store/slices/api-errors.ts';
+import { setLoading } from '../store/slices/loading.ts';
+import { type AppStore, getStore } from '../store/store.ts';
+import { ApiError, ApiErrorType, isApiError, isApiErrorType } from './errors.ts';
+import {
+  defaultHttpClient,
+  getErrorBody,
+  type HttpClient,
+  type HttpMethod,
+  type HttpRequestConfig,
+  type HttpResponse,
+  JsonHeaders,
+  sendHttpRequest,
+} from './http.ts';
+import type { UserConfig } from './projects.ts';
+import { type ApiTarget, getEndpointForTarget, getEndpoints, isServiceTarget } from './targets.ts';
+
+export interface RequestOptions<Answer> {
+  target: ApiTarget;
+  /** Neither "get" nor "delete" sends it. */
+  body?: object;
+  /** What the answer changes in the store. */
+  action?: (answer: Answer) => UnknownAction;
+  /** Further changes, in this order. */
+  actions?: ((answer: Answer) => UnknownAction)[];
+  cancelToken?: AbortSignal;
+  /** The user does not wait for it: it is not counted in `loading`. */
+  isBackground?: boolean;
+  /** Tell the user when it fails; true unless given. */
+  isAlertOnError?: boolean;
+  httpClient?: HttpClient;
+  method?: HttpMethod;
+}
+
+/** Only a body can name the next page: the address of a GET names one page for good. */
+export interface PagedRequestOptions<Answer> extends Omit<RequestOptions<Answer>, 'method'> {
+  /** Returns the answer so far with the list of a further page appended. */
+  mergeData: (answer: Answer, page: Answer) => Answer;
+  /** How many pages one call reads at most; one unless given. */
+  pages?: number;
+}
+
+/** A call that is ready to be sent. Once cancelled, it stays so. */
+export interface RequestDescriptor<Answer> {
+  target: ApiTarget;
+  doRequest: () => Promise<HttpResponse<Answer>>;
+  cancel: () => void;
+}
+
+export function createApiRequest<Answer>(
+  options: Omit<RequestOptions<Answer>, 'cancelToken'>,
+): RequestDescriptor<Answer> {
+  return createDescriptor(options.target, (cancelToken) =>
+    executeRequest({ ...options, cancelToken }),
+  );
+}
+
+export function createPagedApiRequest<Answer extends { NextToken?: string }>(
+  options: Omit<PagedRequestOptions<Answer>, 'cancelToken'>,
+): RequestDescriptor<Answer> {
+  return createDescriptor(options.target, (cancelToken) =>
+    executePagedRequest({ ...options, cancelToken }),
+  );
+}
+
+function createDescriptor<Answer>(
+  target: ApiTarget,
+  execute: (cancelToken: AbortSignal) => Promise<HttpResponse<Answer>>,
+): RequestDescriptor<Answer> {
+  const controller = new AbortController();
+  return {
+    target,
+    doRequest: () => execute(controller.signal),
+    cancel: () => controller.abort(),
+  };
+}
+
+/** Sends one call after the other; the first failure ends the run. */
+export async function runRequestsInSequence<Parameters>(
+  createRequest: (parameters: Parameters) => RequestDescriptor<unknown>,
+  parameterList: readonly Parameters[],
+): Promise<void> {
+  for (const parameters of parameterList) await createRequest(parameters).doRequest();
+}
+
+/**
+ * Sends one call, stores what it answers, and tells the user when it fails. An answer that comes
+ * after sign-out or a change of project belongs to nobody: such a call ends as cancelled.
+ */
+export async function executeRequest<Answer>({
+  target,
+  body,
+  action,
+  actions,
+  cancelToken,
+  isBackground = false,
+  isAlertOnError = true,
+  httpClient = defaultHttpClient,
+  method = 'post',
+}: RequestOptions<Answer>): Promise<HttpResponse<Answer>> {
+  const store = await getStore();
+  const session = getSessionNumber();
+  const { userConfig, identity } = store.getState();
+  const { sessionToken } = identity;
+  const endpoint = getEndpointForTarget(target, getEndpoints(userConfig));
+  const config = buildRequestConfig({ endpoint, userConfig, target, sessionToken, cancelToken });
+  const path = `/${target.split(':')[1] ?? ''}`;
+
+  if (!isBackground) store.dispatch(setLoading(true));
+  try {
+    const response = await sendHttpRequest<Answer>(httpClient, method, path, body, config);
+    if (isServiceTarget(target)) assertSession(session);
+    renewSessionTokenFromHeaders({ target }, response.headers);
+    storeAnswer(store, response.data, action, actions);
+    return response;
+  } catch (error) {
+    if (isServiceTarget(target)) assertSession(session);
+    if (isAlertOnError && isApiError(error) && getSessionNumber() === session) {
+      const isHandled = await handleApiError(error, target, sessionToken, body);
+      if (!isHandled) await showErrorAlert('errors.apierror', { message: error.message });
+    }
+    throw error;
+  } finally {
+    // The count of a new session began without this call.
+    if (!isBackground && getSessionNumber() === session) store.dispatch(setLoading(false));
+  }
+}
+
+/** Reads up to `pages` pages of a list and stores them as one answer. */
+export async function executePagedRequest<Answer extends { NextToken?: string }>({
+  action,
+  actions,
+  mergeData,
+  pages = 1,
+  ...options
+}: PagedRequestOptions<Answer>): Promise<HttpResponse<Answer>> {
+  const store = await getStore();
+  const session = getSessionNumber();
+
+  let response = await executeRequest<Answer>(options);
+  let merged = response.data;
+  for (let page = 1; page < pages && response.data.NextToken; page++) {
+    const body = { ...options.body, NextToken: response.data.NextToken };
+    response = await executeRequest<Answer>({ ...options, body });
+    merged = mergeData(merged, response.data);
+  }
+  const data = { ...merged, NextToken: response.data.NextToken };
+
+  assertSession(session);
+  storeAnswer(store, data, action, actions);
+  return { ...response, data };
+}
+
+function storeAnswer<Answer>(
+  store: AppStore,
+  answer: Answer,
+  action: RequestOptions<Answer>['action'],
+  actions: RequestOptions<Answer>['actions'] = [],
+): void {
+  for (const toAction of action ? [action, ...actions] : actions) store.dispatch(toAction(answer));
+}
+
+function assertSession(session: number): void {
+  if (getSessionNumber() !== session) throw new ApiError('cancelled', 'The session has ended.');
+}
+
+interface RequestContext {
+  userConfig: Partial<UserConfig>;
+  target: ApiTarget;
+  sessionToken?: string;
+}
+
+function buildRequestConfig({
+  endpoint,
+  cancelToken,
+  ...context
+}: RequestContext & { endpoint: string | null; cancelToken?: AbortSignal }): HttpRequestConfig {
+  return {
+    baseURL: endpoint ?? undefined,
+    timeout: AppConfig.timeOut,
+    headers: buildApiHeaders(context),
+    signal: cancelToken,
+  };
+}
+
+function buildApiHeaders({
+  userConfig: { qorAccountId, projectName },
+  target,
+  sessionToken,
+}: RequestContext): Record<string, string> {
+  if (!isServiceTarget(target)) return JsonHeaders;
+  if (!sessionToken) {
+    throw new Error(
+      `Attempt to send a request to ${target} with incomplete authentication headers!`,
+    );
+  }
+  return {
+    ...JsonHeaders,
+    'X-Hxq-Session-Token': sessionToken,
+    'X-Hxq-Webapp-Context': toAsciiJson({ qorAccountId, projectName }),
+  };
+}
+
+/** A header takes no letter beyond ASCII; JSON has an escape for each. */
+function toAsciiJson(value: object): string {
+  return JSON.stringify(value).replace(
+    /[^ -~]/g,
+    (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
+}
+
+/** Hands a failure that the service names to its presenter; false when it names none. */
+async function handleApiError(
+  error: ApiError,
+  target: ApiTarget,
+  sessionToken: string | undefined,
+  body: object = {},
+): Promise<boolean> {
+  const { type, code } = error;
+  if (!isApiErrorType(type)) return false;
+  const store = await getStore();
+  if (
+    type === ApiErrorType.ACCESS_DENIED &&
+    sessionToken !== store.getState().identity.sessionToken
+  ) {
+    console.log('Ignoring ACCESS_DENIED response from API because the session token is outdated');
+    return true;
+  }
+  store.dispatch(
+    reportApiError({ type, target, body, errorCode: code, errorBody: getErrorBody(error) }),
+  );
+  return true;
+}

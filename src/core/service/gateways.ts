@@ -1,0 +1,100 @@
+import { toLocationId } from '../domain/ids.ts';
+import {
+  addGateways,
+  deleteGateway,
+  setGateways,
+  updateGateway,
+} from '../store/slices/gateways.ts';
+import { createApiRequest } from './execute.ts';
+import { ApiRestTargets, ApiTargets, type PageParameters } from './targets.ts';
+
+export interface Gateway {
+  SitePath: string;
+  PhysicalId: string;
+  /** The name it advertises. */
+  Hostname?: string;
+  /** In ms. */
+  Created?: number;
+  DeviceStatus?: string;
+  DisplayName?: string;
+  /** Time of the last status change, in ms. */
+  DeviceStatusUpdatedIoT?: number;
+  Properties?: GatewayProperties;
+}
+
+/** Every value is a text. */
+export interface GatewayProperties {
+  /** "127" stands for a gateway on Ethernet. */
+  wiFiRSSI?: string;
+  trafficIn?: string;
+  trafficOut?: string;
+  ipAddress?: string;
+  appVersion?: string;
+}
+
+/** A gateway as the store keeps it: by location instead of site. */
+export interface GatewayItem extends Omit<Gateway, 'SitePath'> {
+  LocationId: string;
+}
+
+export function toGatewayItem({ SitePath, ...gateway }: Gateway): GatewayItem {
+  return { ...gateway, LocationId: toLocationId(SitePath) };
+}
+
+export const requestGetGateway = (body: { PhysicalId: string }) =>
+  createApiRequest<{ Gateway: Gateway }>({
+    target: ApiTargets.GET_GATEWAY,
+    body,
+    isBackground: true,
+    isAlertOnError: false,
+  });
+
+export const requestGetGatewayV2 = (parameters: { ProjectId: string; PhysicalId: string }) =>
+  createApiRequest<{ Gateway: GatewayItem }>({
+    target: ApiRestTargets.GET_GATEWAY(parameters),
+    method: 'get',
+    isBackground: true,
+    isAlertOnError: false,
+  });
+
+/** One page of the gateways of a site; the first page replaces what the store holds. */
+export const requestListGateways = (
+  body: { SitePath: string; Recursive?: boolean } & PageParameters,
+) =>
+  createApiRequest<{ GatewayList: Gateway[]; NextToken?: string }>({
+    target: ApiTargets.LIST_GATEWAYS,
+    body,
+    action: ({ GatewayList }) =>
+      (body.NextToken ? addGateways : setGateways)({
+        gateways: GatewayList.map(toGatewayItem),
+        LocationId: toLocationId(body.SitePath),
+      }),
+  });
+
+/** One page of the gateways of a location; the first page replaces what the store holds. */
+export const requestListGatewaysV2 = (
+  parameters: { ProjectId: string; LocationId?: string } & PageParameters,
+) =>
+  createApiRequest<{ GatewaySummaries: GatewayItem[]; NextToken?: string }>({
+    target: ApiRestTargets.LIST_GATEWAYS(parameters),
+    method: 'get',
+    action: ({ GatewaySummaries }) =>
+      (parameters.NextToken ? addGateways : setGateways)({
+        gateways: GatewaySummaries,
+        LocationId: parameters.LocationId,
+      }),
+  });
+
+export const requestUpdateGateway = (body: { Gateway: Gateway }) =>
+  createApiRequest<{ Gateway: Gateway }>({
+    target: ApiTargets.UPDATE_GATEWAY,
+    body,
+    action: (answer) => updateGateway(toGatewayItem(answer.Gateway)),
+  });
+
+export const requestDeleteGateway = (body: { PhysicalId: string }) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.DELETE_GATEWAY,
+    body,
+    action: () => deleteGateway(body.PhysicalId),
+  });

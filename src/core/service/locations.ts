@@ -1,0 +1,56 @@
+import {
+  insertOrUpdateLocation,
+  removeLocation,
+  resetLocations,
+  setChildLocations,
+} from '../store/slices/locations.ts';
+import { createApiRequest } from './execute.ts';
+import { ApiRestTargets } from './targets.ts';
+
+/** A site or a level of the location hierarchy. */
+export interface Location {
+  /** The site path with its last slash doubled. */
+  Id: string;
+  /** Empty at the top level. */
+  ParentId: string;
+  HierarchyLevel: number;
+  DisplayName: string;
+  Restricted?: boolean;
+}
+
+export interface ListLocationsParameters {
+  ProjectId: string;
+  /** Lists only the locations right below this one. */
+  ParentId?: string;
+  /** Marks a further page of a listing. */
+  NextToken?: string;
+}
+
+export const requestListLocations = ({ ProjectId, ParentId, NextToken }: ListLocationsParameters) =>
+  createApiRequest<{ LocationSummaries: Location[] }>({
+    target: ApiRestTargets.LIST_LOCATIONS({ ProjectId, ParentId }),
+    method: 'get',
+    action: ({ LocationSummaries }) => {
+      const page = { locations: LocationSummaries, isFirstPage: !NextToken };
+      return ParentId ? setChildLocations({ parentId: ParentId, ...page }) : resetLocations(page);
+    },
+  });
+
+export const requestUpdateLocation = ({
+  ProjectId,
+  Id,
+  ...body
+}: { ProjectId: string } & Pick<Location, 'Id'> & Partial<Location>) =>
+  createApiRequest<{ Location: Location }>({
+    target: ApiRestTargets.UPDATE_LOCATION({ ProjectId, Id }),
+    method: 'put',
+    body,
+    action: (answer) => insertOrUpdateLocation({ location: answer.Location }),
+  });
+
+export const requestDeleteLocation = ({ ProjectId, Id }: { ProjectId: string; Id: string }) =>
+  createApiRequest<unknown>({
+    target: ApiRestTargets.DELETE_LOCATION({ ProjectId, Id }),
+    method: 'delete',
+    action: () => removeLocation({ id: Id }),
+  });

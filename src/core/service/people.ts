@@ -1,0 +1,154 @@
+import {
+  addPolicies,
+  addPolicy,
+  deletePolicy,
+  setPolicies,
+  updatePolicy,
+} from '../store/slices/policies.ts';
+import { setRoles } from '../store/slices/roles.ts';
+import { createApiRequest } from './execute.ts';
+import { ApiTargets } from './targets.ts';
+
+export interface User {
+  Id?: string;
+  /** The user name, by which the service knows the user. */
+  Name: string;
+  DisplayName?: string;
+  Email?: string;
+}
+
+export interface AccessRole {
+  Name: string;
+  DisplayName?: string;
+}
+
+/** A user's role on a site, as it is sent. */
+export interface AccessAssociation {
+  SitePath: string;
+  UserName: string;
+  AccessRoleName: string;
+}
+
+/** A user's role on a site, as it is listed. */
+export interface ListedAccessAssociation {
+  SitePath: string;
+  User?: User;
+  AccessRoleName: string;
+}
+
+/** A user's role on a site, as the store keeps it. */
+export interface ZophPolicy {
+  SitePath: string;
+  User?: User;
+  ZophRoleName: string;
+  /** Listed for a site below its own. */
+  IsInherited?: boolean;
+  Path?: string;
+}
+
+export type AccessLevel = 'READ' | 'WRITE';
+
+/** What the user may do on one site: a level for each kind of resource. */
+export type AccessRights = Record<string, AccessLevel>;
+
+export const requestGetCurrentUser = ({
+  SitePath,
+  IncludeUserDetails = false,
+}: {
+  SitePath?: string;
+  IncludeUserDetails?: boolean;
+} = {}) =>
+  createApiRequest<{ AccessRights: AccessRights; User?: User }>({
+    target: ApiTargets.GET_CURRENT_USER,
+    body: { SitePath, IncludeUserDetails },
+  });
+
+export const requestListUsers = ({ UserNamePrefix = '' }: { UserNamePrefix?: string } = {}) =>
+  createApiRequest<{ UserList: User[] }>({
+    target: ApiTargets.LIST_USERS,
+    body: { UserNamePrefix },
+    isBackground: true,
+    isAlertOnError: false,
+  });
+
+export const requestListAccessRoles = (body: object = {}) =>
+  createApiRequest<{ AccessRoleList: AccessRole[] }>({
+    target: ApiTargets.LIST_ZOPH_ROLES,
+    body,
+    action: ({ AccessRoleList }) => setRoles(AccessRoleList),
+  });
+
+export interface ListAssociationsBody {
+  SitePath: string;
+  IncludeInherited?: boolean;
+  UserName?: string;
+  NextToken?: string;
+}
+
+/** One page of the users' roles on a site; the first page replaces what the store holds. */
+export const requestListUserAccessRoleAssociations = (body: ListAssociationsBody) =>
+  createApiRequest<{ AccessAssociationList: ListedAccessAssociation[]; NextToken?: string }>({
+    target: ApiTargets.LIST_ZOPH_POLICIES,
+    body,
+    action: ({ AccessAssociationList }) =>
+      (body.NextToken ? addPolicies : setPolicies)({
+        policies: AccessAssociationList.map((listed) => toZophPolicy(listed, body.SitePath)),
+        sitePath: body.SitePath,
+      }),
+  });
+
+export const requestCreateUserAccessRoleAssociation = ({
+  ZophPolicy: policy,
+}: {
+  ZophPolicy: ZophPolicy;
+}) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.CREATE_ZOPH_POLICY,
+    body: { AccessAssociation: toAccessAssociation(policy) },
+    action: () => addPolicy({ policy }),
+  });
+
+export const requestUpdateUserAccessRoleAssociation = ({
+  ZophPolicy: policy,
+  ZophRoleName,
+}: {
+  ZophPolicy: ZophPolicy;
+  /** The new role; the policy still names the old one. */
+  ZophRoleName: string;
+}) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.UPDATE_ZOPH_POLICY,
+    body: { AccessAssociation: toAccessAssociation(policy), AccessRoleName: ZophRoleName },
+    action: () => updatePolicy({ policy, ZophRoleName }),
+  });
+
+export const requestDeleteUserAccessRoleAssociation = ({
+  ZophPolicy: policy,
+}: {
+  ZophPolicy: ZophPolicy;
+}) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.DELETE_ZOPH_POLICY,
+    body: { AccessAssociation: toAccessAssociation(policy) },
+    action: () => deletePolicy({ policy }),
+  });
+
+export function toAccessAssociation({
+  SitePath,
+  User,
+  ZophRoleName,
+}: ZophPolicy): AccessAssociation {
+  return { SitePath, UserName: User?.Name ?? '', AccessRoleName: ZophRoleName };
+}
+
+/** Inherited is what belongs to a site above the asked one: a parent's path sorts first. */
+export function toZophPolicy(
+  association: ListedAccessAssociation,
+  askedSitePath: string,
+): ZophPolicy {
+  return {
+    ...association,
+    ZophRoleName: association.AccessRoleName,
+    IsInherited: association.SitePath < askedSitePath,
+  };
+}

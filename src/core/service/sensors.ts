@@ -1,0 +1,88 @@
+import { addSensor, removeSensor, setSensors, updateSensor } from '../store/slices/sensors.ts';
+import { createApiRequest } from './execute.ts';
+import { ApiTargets } from './targets.ts';
+
+export interface Sensor {
+  PhysicalId: string;
+  /** Site and position the sensor is paired with. */
+  SitePath: string;
+  AssetPath: string;
+  /** In ms. */
+  Created: number;
+  Properties?: SensorProperties;
+  Settings?: SensorSettings;
+}
+
+/** Every value is a text, also numbers and truth values. */
+export interface SensorProperties {
+  commissionStatus?: string;
+  serialNumber?: string;
+  deviceType?: string;
+  typeName?: string;
+  sensorStatus?: string;
+  batteryLevel?: string;
+  fwVersion?: string;
+  fwVersionMajor?: string;
+  fwVersionMinor?: string;
+  fwVersionBuild?: string;
+  hwRevision?: string;
+  buildDate?: string;
+  /** How some records spell `buildDate`. */
+  buildData?: string;
+  rssi?: string;
+  lastGateway?: string;
+  lastMeasurement?: string;
+  lastCommission?: string;
+}
+
+/** Every value is a text. */
+export interface SensorSettings {
+  sensorBehaviorMode?: string;
+  deepSleepTime?: string;
+  listenTime?: string;
+  delayTime?: string;
+  otaEnable?: string;
+  measurementFrequency?: string;
+}
+
+export const requestListSensors = ({
+  SitePath,
+  AssetPath,
+  Recursive = false,
+}: {
+  SitePath: string;
+  AssetPath?: string;
+  Recursive?: boolean;
+}) => {
+  const asked = { SitePath, AssetPath, Recursive };
+  return createApiRequest<{ Sensors: Sensor[] }>({
+    target: ApiTargets.LIST_SENSORS,
+    body: asked,
+    isBackground: true,
+    action: ({ Sensors }) => setSensors({ ...asked, sensors: Sensors }),
+  });
+};
+
+export const requestGetSensor = (body: { PhysicalId: string }) =>
+  createApiRequest<{ Sensor: Sensor }>({
+    target: ApiTargets.GET_SENSOR,
+    body,
+    action: (answer) => addSensor(answer.Sensor),
+  });
+
+export const requestUpdateSensor = (
+  body: Pick<Sensor, 'PhysicalId' | 'SitePath' | 'AssetPath' | 'Settings'>,
+) =>
+  createApiRequest<{ Sensor: Sensor }>({
+    target: ApiTargets.UPDATE_SENSOR,
+    body,
+    action: (answer) => updateSensor(answer.Sensor),
+  });
+
+export const requestDeleteSensor = (body: { PhysicalId: string }, isAlertOnError = true) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.DELETE_SENSOR,
+    body,
+    isAlertOnError,
+    action: () => removeSensor({ PhysicalId: body.PhysicalId }),
+  });

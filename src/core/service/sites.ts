@@ -1,0 +1,75 @@
+import {
+  addLegacySite,
+  removeLegacySite,
+  setLegacySites,
+  updateLegacySite,
+} from '../store/slices/locations.ts';
+import { setSiteInfo } from '../store/slices/site-info.ts';
+import { createApiRequest, createPagedApiRequest } from './execute.ts';
+import { ApiTargets } from './targets.ts';
+
+/** A site as the service's first-generation operations know it. */
+export interface Site {
+  /** "/" and a site id; two such segments for a sub-site. */
+  Path: string;
+  DisplayName: string;
+  /** The user may not open it. */
+  Restricted?: boolean;
+  /** Only the first site of a list carries it. */
+  AssetCount?: number;
+}
+
+export interface SiteInfo {
+  HasGateways: boolean;
+  HasAssets: boolean;
+  HasSensors: boolean;
+}
+
+interface ListSitesAnswer {
+  SiteList: Site[];
+  NextToken?: string;
+}
+
+/** The sites of the project, at most 500. */
+export const requestListSites = ({
+  SitePath,
+  Recursive = false,
+}: {
+  SitePath?: string;
+  Recursive?: boolean;
+} = {}) =>
+  createPagedApiRequest<ListSitesAnswer>({
+    target: ApiTargets.LIST_SITES,
+    body: { SitePath, Recursive, MaxResults: 50 },
+    pages: 10,
+    mergeData: (answer, page) => ({ SiteList: [...answer.SiteList, ...page.SiteList] }),
+    action: ({ SiteList }) => setLegacySites({ SiteList }),
+  });
+
+export const requestGetSiteInfo = (body: { SitePath: string }) =>
+  createApiRequest<{ SiteInfo: SiteInfo }>({
+    target: ApiTargets.GET_SITE_INFO,
+    body,
+    action: ({ SiteInfo }) => setSiteInfo({ sitePath: body.SitePath, siteInfo: SiteInfo }),
+  });
+
+export const requestCreateSite = (body: { Site: Pick<Site, 'Path' | 'DisplayName'> }) =>
+  createApiRequest<{ Site: Site }>({
+    target: ApiTargets.CREATE_SITE,
+    body,
+    action: ({ Site }) => addLegacySite({ site: Site }),
+  });
+
+export const requestUpdateSite = ({ Site }: { Site: Site }) =>
+  createApiRequest<{ Site: Partial<Site> }>({
+    target: ApiTargets.UPDATE_SITE,
+    body: { Site },
+    action: (answer) => updateLegacySite({ site: { ...Site, ...answer.Site } }),
+  });
+
+export const requestDeleteSite = (site: Site) =>
+  createApiRequest<unknown>({
+    target: ApiTargets.DELETE_SITE,
+    body: { SitePath: site.Path },
+    action: () => removeLegacySite({ site }),
+  });

@@ -1,0 +1,73 @@
+// What tests of whole calls share: a service in place of the network.
+import { updateAuthIdentity } from '../store/slices/identity.ts';
+import { updateUserConfig } from '../store/slices/user-config.ts';
+import { getStore } from '../store/store.ts';
+import { defaultHttpClient, signInHttpClient } from './http.ts';
+
+export interface TestRequest {
+  method: string;
+  /** With the query. */
+  path: string;
+  /** Names are in lower case. */
+  headers: Record<string, string>;
+  /** Nothing when no body was sent. */
+  body?: unknown;
+}
+
+export interface TestAnswer {
+  status?: number;
+  headers?: Record<string, string>;
+  body?: unknown;
+}
+
+/** Without an answer the connection is cut. */
+type Answer = (request: TestRequest) => TestAnswer | undefined | Promise<TestAnswer | undefined>;
+
+export async function createTestService() {
+  // Node has none, and the store asks it for the last run.
+  globalThis.localStorage ??= { getItem: () => null, setItem() {} } as unknown as Storage;
+  const store = await getStore();
+  const requests: TestRequest[] = [];
+  let answer: Answer = () => ({});
+
+  const fetch = async (sent: Request) => {
+    const { pathname, search } = new URL(sent.url);
+    const text = await sent.text();
+    const request: TestRequest = {
+      method: sent.method,
+      path: pathname + search,
+      headers: Object.fromEntries(sent.headers),
+      ...(text && { body: JSON.parse(text) }),
+    };
+    requests.push(request);
+    const answered = await Promise.race([answer(request), untilAborted(sent.signal)]);
+    if (!answered) throw new TypeError('Failed to fetch');
+    const { status = 200, headers, body } = answered;
+    return new Response(body === undefined ? null : JSON.stringify(body), { status, headers });
+  };
+  for (const client of [defaultHttpClient, signInHttpClient]) {
+    Object.assign(client.defaults, { adapter: 'fetch', env: { fetch, Request, Response } });
+  }
+
+  return {
+    store,
+    /** Since the last `answerWith`. */
+    requests,
+    answerWith(next: Answer) {
+      requests.length = 0;
+      answer = next;
+    },
+    /** Begins a new session. */
+    signIn(projectName = 'North') {
+      const project = { qorAccountId: '1', projectId: 'p', region: 'eu', stage: 'prod' };
+      store.dispatch(updateUserConfig({ ...project, projectName }));
+      store.dispatch(updateAuthIdentity({ sessionToken: 'token-1' }));
+    },
+  };
+}
+
+function untilAborted(signal: AbortSignal): Promise<never> {
+  return new Promise((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason));
+  });
+}

@@ -1,0 +1,75 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { AutoRefreshSwitch, useAutoRefresh } from './use-auto-refresh.ts';
+
+const refresh = vi.fn<(isFirstRun: boolean) => Promise<void>>();
+/** For each run whether it was a first one. */
+const runs = () => refresh.mock.calls.map(([isFirstRun]) => isFirstRun);
+
+let visibility: DocumentVisibilityState;
+function showPage(state: DocumentVisibilityState) {
+  visibility = state;
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+beforeEach(() => {
+  visibility = 'visible';
+  vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
+  refresh.mockReset().mockResolvedValue();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  AutoRefreshSwitch.isAutoRefreshSuspended = false;
+});
+
+test('loads at once, then periodically, also after a failure', async () => {
+  const print = vi.spyOn(console, 'debug').mockReturnValue();
+  refresh.mockRejectedValueOnce(new Error('No network')).mockRejectedValueOnce(new Error('Again'));
+  const { result, unmount } = await renderHook(() => useAutoRefresh(refresh, { interval: 20 }));
+  await expect.poll(() => runs().slice(0, 3)).toEqual([true, false, false]);
+  expect(print).toHaveBeenCalledWith('Failed to refresh', 'No network');
+  await expect.poll(() => result.current).toBe(false);
+
+  await unmount();
+  const count = refresh.mock.calls.length;
+  await new Promise((resolve) => setTimeout(resolve, 60));
+  expect(refresh).toHaveBeenCalledTimes(count);
+});
+
+test('is busy until the first run has ended, which waits for the page to be seen', async () => {
+  let finish = () => {};
+  refresh.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  visibility = 'hidden';
+  const { result } = await renderHook(() => useAutoRefresh(refresh));
+  expect(refresh).not.toHaveBeenCalled();
+  expect(result.current).toBe(true);
+  showPage('visible');
+  await expect.poll(runs).toEqual([true]);
+  expect(result.current).toBe(true);
+  finish();
+  await expect.poll(() => result.current).toBe(false);
+  showPage('hidden');
+  await new Promise(requestAnimationFrame);
+  showPage('visible');
+  await expect.poll(runs).toEqual([true, true]);
+});
+
+test('loads once when periodic runs are off, and anew for another subject', async () => {
+  const { rerender } = await renderHook(
+    (asset) => useAutoRefresh(refresh, { interval: 5, enabled: false, restartOn: [asset] }),
+    { initialProps: 'pump' },
+  );
+  await new Promise((resolve) => setTimeout(resolve, 30));
+  expect(runs()).toEqual([true]);
+  await rerender('fan');
+  expect(runs()).toEqual([true, true]);
+});
+
+test('leaves an open dialog in peace', async () => {
+  AutoRefreshSwitch.isAutoRefreshSuspended = true;
+  await renderHook(() => useAutoRefresh(refresh, { interval: 5 }));
+  await new Promise((resolve) => setTimeout(resolve, 30));
+  expect(refresh).not.toHaveBeenCalled();
+  AutoRefreshSwitch.isAutoRefreshSuspended = false;
+  await expect.poll(runs).toContain(false);
+});

@@ -1,0 +1,93 @@
+import { useEffect, useRef } from 'react';
+import {
+  logSignInElapsedTime,
+  logSignInFailed,
+  logSignInFinished,
+} from '../../log/sign-in-events.ts';
+import { useAppSelector } from '../../store/hooks.ts';
+import { CredentialsStorageKey, secureStorage } from '../secure-storage.ts';
+import { type SsoStartResult, useSsoFederation } from '../use-sso-federation.ts';
+import { type PhoneFlowHandover, type SignInProgress, useProjectChange } from './flow.ts';
+import { openSignInWindow, type SignInWindow } from './sign-in-window.ts';
+
+const signInFlowType = 'default';
+
+/** In the phone app, the identity provider's page opens in a window over it. */
+export function useInAppBrowserSignIn({
+  setSwitchToSystemBrowser,
+  startSSOResponseRef,
+}: PhoneFlowHandover): SignInProgress {
+  const userConfig = useAppSelector((state) => state.userConfig);
+  const federation = useSsoFederation();
+  const { isAuthenticated, federationState, setFederationState, setErrorMessageKey } = federation;
+  const { startSSO, processAuthCode, resetFederationFlow } = federation;
+  const openWindow = useRef<SignInWindow>(undefined);
+
+  useProjectChange(() => {
+    openWindow.current?.close();
+    openWindow.current = undefined;
+    resetFederationFlow();
+  });
+
+  const goToProvider = async ({ redirectUrl, federationData }: SsoStartResult) => {
+    setFederationState('Redirecting');
+    const window = openSignInWindow(redirectUrl);
+    openWindow.current = window;
+
+    const outcome = await window.outcome;
+    if (openWindow.current !== window) return;
+    if (outcome.type === 'closed') return setFederationState('Initial');
+    if (outcome.type === 'failed') {
+      void logSignInFailed({ stage: 'BROWSER_FAILURE', signInFlowType });
+      setErrorMessageKey('login.iab_loaderror');
+      setFederationState('Error');
+      return window.close();
+    }
+
+    const { parameters, elapsedTime } = outcome;
+    console.log('SSO flow took: ', elapsedTime, ' ms');
+    const isSignedIn = await processAuthCode(parameters, federationData, signInFlowType);
+    if (openWindow.current !== window) return;
+    if (isSignedIn) {
+      void logSignInFinished({ signInFlowType });
+      void logSignInElapsedTime({ elapsedTime });
+    } else {
+      void logSignInFailed({ stage: 'PROCESS_AUTH_CODE', signInFlowType });
+    }
+    window.close();
+  };
+
+  const goOn = async (start: SsoStartResult | undefined) => {
+    if (!start) return;
+    const { federationData, projectConfig } = start;
+    if (federationData.userConfig.stage === 'mock') {
+      await processAuthCode({}, federationData, signInFlowType);
+    } else if (projectConfig?.switchToSystemBrowser) {
+      startSSOResponseRef.current = start;
+      setSwitchToSystemBrowser(true);
+    } else {
+      await goToProvider(start);
+    }
+  };
+
+  const begin = async () => {
+    const handedOver = startSSOResponseRef.current;
+    startSSOResponseRef.current = undefined;
+    if (handedOver) return goOn(handedOver);
+    if (secureStorage.isInitialized) void secureStorage.remove(CredentialsStorageKey);
+    await goOn(await startSSO());
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another project needs a start of its own
+  useEffect(() => {
+    if (!isAuthenticated && federationState === 'Initial') void begin();
+  }, [isAuthenticated, federationState, userConfig]);
+
+  // The task switcher must not show what stands on the provider's page.
+  useEffect(() => {
+    globalThis.hideScreenPlugin?.setHideScreenInBackground(!isAuthenticated);
+    return () => globalThis.hideScreenPlugin?.setHideScreenInBackground(false);
+  }, [isAuthenticated]);
+
+  return federation;
+}

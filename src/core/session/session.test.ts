@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { createApiRequest } from '../service/execute.ts';
+import { ApiTargets } from '../service/targets.ts';
+import { createTestService } from '../service/testing.ts';
+import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
+import { renewSessionToken } from './renewal.ts';
+import { secureStorage } from './secure-storage.ts';
+import { endInvalidSession, revokeAndSignOut, revokeSession } from './session.ts';
+
+const service = await createTestService();
+const { store } = service;
+const currentToken = () => store.getState().identity.sessionToken;
+
+beforeEach(() => {
+  service.answerWith(() => ({ body: {} }));
+  service.signIn();
+});
+
+test('signing out waits until the token is worthless', async () => {
+  let tokenWhileRevoking: string | undefined;
+  service.answerWith(() => {
+    tokenWhileRevoking = currentToken();
+    return {};
+  });
+  await revokeAndSignOut();
+  expect(service.requests).toMatchObject([
+    {
+      path: '/v1/RevokeSSOSession',
+      body: { ProjectId: 'p', SessionToken: 'token-1', QorAccountId: '1' },
+    },
+  ]);
+  expect(tokenWhileRevoking).toBe('token-1');
+  expect(currentToken()).toBeUndefined();
+
+  await revokeAndSignOut();
+  expect(service.requests).toHaveLength(1);
+});
+
+test('a session that began during the revocation stays', async () => {
+  service.answerWith(() => {
+    service.signIn('South');
+    store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+    return {};
+  });
+  await revokeAndSignOut();
+  expect(currentToken()).toBe('token-2');
+});
+
+test('a failed revocation is printed without the token', async () => {
+  const print = vi.spyOn(console, 'log').mockReturnValue();
+  service.answerWith(() => ({ status: 500, body: { Message: 'Out of order' } }));
+  await revokeSession();
+  const printed = JSON.stringify(print.mock.calls);
+  expect(printed).toContain('Out of order');
+  expect(printed).not.toContain('token-1');
+});
+
+test('only the first data API prolongs the session', async () => {
+  const headers = { 'X-Hxq-Session-Token': 'token-2' };
+  service.answerWith(() => ({ headers }));
+  await createApiRequest({ target: 'fes:v2/projects/p', method: 'get' }).doRequest();
+  await createApiRequest({ target: ApiTargets.AUTH_PROXY_START_FEDERATION }).doRequest();
+  expect(currentToken()).toBe('token-1');
+  await createApiRequest({ target: ApiTargets.GET_PROJECT }).doRequest();
+  await vi.waitFor(() => expect(currentToken()).toBe('token-2'));
+});
+
+test('a late renewal does not sign the user in again', async () => {
+  const renewal = renewSessionToken('token-2');
+  store.dispatch(signOut());
+  await renewal;
+  expect(currentToken()).toBeUndefined();
+});
+
+test.each([
+  ['stored credentials', { account: 1 }, '/', undefined],
+  ['none', undefined, '/signout', 'token-1'],
+])('an invalid session with %s', async (_, credentials, path, token) => {
+  vi.spyOn(secureStorage, 'get').mockResolvedValue(credentials);
+  const history = { push: vi.fn() };
+  await endInvalidSession({ history });
+  expect(history.push).toHaveBeenCalledWith(path);
+  expect(currentToken()).toBe(token);
+  expect(service.requests).toEqual([]);
+});

@@ -1,0 +1,14 @@
+import { useDispatch, useSelector } from 'react-redux';
+import type { Location } from '../service/locations.ts';
+import type { StoreState } from './state.ts';
+import type { AppDispatch } from './store.ts';
+
+export const useAppSelector = useSelector.withTypes<StoreState>();
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+
+/** Whether the window has the size of a phone. */
+export const useMobileView = (): boolean => useAppSelector(({ view }) => view.mobile ?? false);
+
+/** The location that the user works in. */
+export const useCurrentLocation = (): Location | undefined =>
+  useAppSelector(({ locations }) => locations.locationsById[locations.currentLocationId ?? '']);

@@ -1,0 +1,82 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { expect, test, vi } from 'vitest';
+import { saveFeatureFlags } from '../../context/flags.ts';
+import type { Asset } from '../../service/assets.ts';
+import {
+  addAssets,
+  assetCache,
+  createAsset,
+  deleteAsset,
+  setAssets,
+  setCurrentPosition,
+  updateAsset,
+  updateAssetDeletePositions,
+  updatePositionDeleteSensor,
+} from './asset-cache.ts';
+
+vi.stubGlobal('localStorage', { setItem() {} });
+
+const asset = (AssetPath: string, DisplayName = AssetPath.slice(1)): Asset => ({
+  SitePath: '/a',
+  AssetPath,
+  DisplayName,
+  State: 'ALARM',
+});
+
+const loaded = [
+  setAssets({
+    SitePath: '/a',
+    Recursive: true,
+    AssetList: [asset('/p'), asset('/p/x'), asset('/p/y'), asset('/p1'), asset('/p1/z')],
+  }),
+  setCurrentPosition({ asset: asset('/p/x') }),
+].reduce(assetCache, assetCache(undefined, { type: 'start' }));
+
+const names = ({ assetLists, positionLists }: typeof loaded) =>
+  Object.fromEntries(
+    Object.entries({ ...assetLists, ...positionLists }).map(([key, list]) => [
+      key.replace('/a/@assets', ''),
+      list.map(({ DisplayName }) => DisplayName).join(' '),
+    ]),
+  );
+
+test.each<[string, UnknownAction, Record<string, string>]>([
+  ['a new asset comes last', createAsset({ asset: asset('/q') }), { '': 'p p1 q' }],
+  ['a changed one moves to the end', updateAsset({ asset: asset('/p', 'new') }), { '': 'p1 new' }],
+  ['a position can go', deleteAsset({ asset: asset('/p/x') }), { '/p': 'p/y' }],
+  ['all positions can go', updateAssetDeletePositions({ asset: asset('/p') }), { '/p': '' }],
+  ['further pages follow', addAssets({ AssetList: [asset('/q')] }), { '': 'p p1 q' }],
+  [
+    'what the service says of an asset leaves others alone',
+    setAssets({ SitePath: '/a', AssetPath: '/p', Recursive: true, AssetList: [] }),
+    { '/p': '' },
+  ],
+  [
+    'what it says of a site replaces everything in it',
+    setAssets({ SitePath: '/a', Recursive: true, AssetList: [asset('/q')] }),
+    { '': 'q', '/p': '', '/p1': '' },
+  ],
+  ['without a site nothing changes', setAssets({ AssetList: [] }), {}],
+])('%s', (_, action, changed) => {
+  expect(names(assetCache(loaded, action))).toEqual({
+    '': 'p p1',
+    '/p': 'p/x p/y',
+    '/p1': 'p1/z',
+    ...changed,
+  });
+});
+
+test('a position that lost its sensor shows it, also on its open page', () => {
+  const { positionLists, currentPosition } = assetCache(
+    loaded,
+    updatePositionDeleteSensor({ position: asset('/p/x') }),
+  );
+  const withoutSensor = { State: 'UNKNOWN', ConnectivityState: 'ONLINE' };
+  expect(positionLists['/a/@assets/p']).toMatchObject([withoutSensor, { State: 'ALARM' }]);
+  expect(currentPosition).toMatchObject(withoutSensor);
+});
+
+test('the cache rests while the reworked lists are on', () => {
+  saveFeatureFlags({ listAssetsRework: '1' });
+  expect(assetCache(loaded, createAsset({ asset: asset('/q') }))).toBe(loaded);
+});

@@ -1,0 +1,97 @@
+// Asset lists as the service's first generation fills them: in the order received, and the state of
+// an asset left to its positions.
+import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
+import { isFeatureFlagEnabled } from '../../context/flags.ts';
+import {
+  getAssetListKey,
+  getAssetsPagePath,
+  isPathOrBelow,
+  withAssetsPagePath,
+} from '../../domain/ids.ts';
+import { groupBy } from '../../domain/lists.ts';
+import type { Asset } from '../../service/assets.ts';
+import {
+  type AssetChange,
+  type AssetListsState,
+  type AssetPage,
+  type FirstAssetPage,
+  initialState,
+  removePositionSensor,
+  syncCurrentAssetAndPosition,
+  updateList,
+} from './asset-lists.ts';
+
+const slice = createSlice({
+  name: 'assetCache',
+  initialState,
+  reducers: {
+    setCurrentAsset: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+      state.currentAsset = payload.asset;
+    },
+    setCurrentPosition: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+      state.currentPosition = payload.asset;
+    },
+    createAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
+      updateList(state, getAssetListKey(asset), (list = []) => [
+        ...list,
+        withAssetsPagePath(asset),
+      ]);
+    },
+    /** The changed record moves to the end. */
+    updateAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
+      const record = withAssetsPagePath(asset);
+      updateList(state, getAssetListKey(asset), (list = []) => [...without(list, record), record]);
+      syncCurrentAssetAndPosition(state, record);
+    },
+    deleteAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
+      updateList(state, getAssetListKey(asset), (list = []) =>
+        without(list, withAssetsPagePath(asset)),
+      );
+    },
+    updatePositionDeleteSensor: (
+      state,
+      { payload: { position } }: PayloadAction<{ position: Asset }>,
+    ) => {
+      removePositionSensor(state, position);
+    },
+    updateAssetDeletePositions: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
+      updateList(state, getAssetsPagePath(asset), (list) => list && []);
+    },
+    setAssets: (state, { payload }: PayloadAction<FirstAssetPage>) => {
+      const { SitePath, AssetPath, AssetList, Recursive } = payload;
+      if (!SitePath) return;
+      const askedKey = getAssetsPagePath({ SitePath, AssetPath });
+      const keys = Object.keys({ ...state.assetLists, ...state.positionLists });
+      const emptied = Recursive ? keys.filter((key) => isPathOrBelow(key, askedKey)) : [];
+      for (const key of [askedKey, ...emptied]) updateList(state, key, () => []);
+      for (const [key, list] of groupByList(AssetList)) updateList(state, key, () => list);
+    },
+    addAssets: (state, { payload }: PayloadAction<AssetPage>) => {
+      for (const [key, page] of groupByList(payload.AssetList)) {
+        updateList(state, key, (list = []) => [...list, ...page]);
+      }
+    },
+  },
+});
+
+const without = (list: Asset[], record: Asset) => list.filter(({ Path }) => Path !== record.Path);
+
+const groupByList = (assets: Asset[]) =>
+  Object.entries(groupBy(assets.map(withAssetsPagePath), getAssetListKey));
+
+export const {
+  setCurrentAsset,
+  setCurrentPosition,
+  createAsset,
+  updateAsset,
+  deleteAsset,
+  updatePositionDeleteSensor,
+  updateAssetDeletePositions,
+  setAssets,
+  addAssets,
+} = slice.actions;
+
+/** Rests while the reworked lists are on. */
+export function assetCache(state = initialState, action: UnknownAction): AssetListsState {
+  return isFeatureFlagEnabled('listAssetsRework') ? state : slice.reducer(state, action);
+}

@@ -1,0 +1,29 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { AssetClassAssociation } from '../../service/asset-classes.ts';
+
+interface ClassAssociations {
+  assetClassId: string;
+  assetClassAssociationList: AssetClassAssociation[];
+}
+
+/** The positions that use an asset class, by its id. */
+const initialState: Record<string, AssetClassAssociation[]> = {};
+
+const slice = createSlice({
+  name: 'assetClassAssociations',
+  initialState,
+  reducers: {
+    setAssetClassAssociations: (lists, { payload }: PayloadAction<ClassAssociations>) => {
+      lists[payload.assetClassId] = payload.assetClassAssociationList;
+    },
+    addAssetClassAssociations: (lists, { payload }: PayloadAction<ClassAssociations>) => {
+      lists[payload.assetClassId] = [
+        ...(lists[payload.assetClassId] ?? []),
+        ...payload.assetClassAssociationList,
+      ];
+    },
+  },
+});
+
+export const { setAssetClassAssociations, addAssetClassAssociations } = slice.actions;
+export const assetClassAssociations = slice.reducer;

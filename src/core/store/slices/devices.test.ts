@@ -1,0 +1,54 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { expect, test } from 'vitest';
+import type { Notification, NotificationType } from '../../service/notifications.ts';
+import { addGateways, deleteGateway, gateways, setGateways, updateGateway } from './gateways.ts';
+import { notifications, setNotifications, updateNotification } from './notifications.ts';
+
+const gateway = (PhysicalId: string, DisplayName = PhysicalId) => ({
+  PhysicalId,
+  DisplayName,
+  LocationId: '//a',
+});
+
+test.each<[string, UnknownAction, Record<string, string>]>([
+  [
+    'a further page follows the first',
+    addGateways({ LocationId: '//a', gateways: [gateway('3')] }),
+    { '//a': '1 2 3', '': '1' },
+  ],
+  [
+    'a renamed gateway keeps its place, also in the list of a location above',
+    updateGateway(gateway('1', 'Hall')),
+    { '//a': 'Hall 2', '': 'Hall' },
+  ],
+  ['a deleted gateway leaves every list', deleteGateway('1'), { '//a': '2', '': '' }],
+  ['an unknown gateway changes nothing', updateGateway(gateway('9')), { '//a': '1 2', '': '1' }],
+])('%s', (_, action, expected) => {
+  const state = [
+    setGateways({ LocationId: '//a', gateways: [gateway('1'), gateway('2')] }),
+    setGateways({ gateways: [gateway('1')] }),
+    action,
+  ].reduce(gateways, {});
+  const names = Object.entries(state).map(([key, list]) => [
+    key,
+    list.map(({ DisplayName }) => DisplayName).join(' '),
+  ]);
+  expect(Object.fromEntries(names)).toEqual(expected);
+});
+
+test('only warnings and alarms are kept, and one can be marked as seen', () => {
+  const notification = (Type: NotificationType, Seen = 0): Notification => ({
+    Uuid: Type,
+    Timestamp: 1,
+    Type,
+    Seen,
+    SitePath: '/a',
+  });
+  const list = (['OFFLINE', 'ALARM', 'UNKNOWN', 'WARNING'] as const).map((type) =>
+    notification(type),
+  );
+  const listed = notifications(undefined, setNotifications(list));
+  expect(notifications(listed, updateNotification(notification('ALARM', 1)))).toEqual({
+    notifications: [notification('ALARM', 1), notification('WARNING')],
+  });
+});

@@ -1,0 +1,78 @@
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { accessRights } from './slices/access-rights.ts';
+import { alerts } from './slices/alerts.ts';
+import { apiErrors } from './slices/api-errors.ts';
+import { assetCache } from './slices/asset-cache.ts';
+import { assetClassAssociations } from './slices/asset-class-associations.ts';
+import { assetClasses } from './slices/asset-classes.ts';
+import { assets } from './slices/assets.ts';
+import { gateways } from './slices/gateways.ts';
+import { identity, signOut } from './slices/identity.ts';
+import { loading } from './slices/loading.ts';
+import { locations } from './slices/locations.ts';
+import { notifications } from './slices/notifications.ts';
+import { pathContext } from './slices/path-context.ts';
+import { policies } from './slices/policies.ts';
+import { project } from './slices/project.ts';
+import { projectConfig } from './slices/project-config.ts';
+import { projects } from './slices/projects.ts';
+import { roles } from './slices/roles.ts';
+import { sensors } from './slices/sensors.ts';
+import { siteInfo } from './slices/site-info.ts';
+import { updateUserConfig, userConfig } from './slices/user-config.ts';
+import { keepUserSettings, userSettings } from './slices/user-settings.ts';
+import { view } from './slices/view.ts';
+
+const combinedSliceReducer = combineReducers({
+  accessRights,
+  alerts,
+  apiErrors,
+  assetCache,
+  assetClassAssociations,
+  assetClasses,
+  assets,
+  gateways,
+  identity,
+  loading,
+  locations,
+  notifications,
+  pathContext,
+  policies,
+  project,
+  projectConfig,
+  projects,
+  roles,
+  sensors,
+  siteInfo,
+  userConfig,
+  userSettings,
+  view,
+});
+
+export type StoreState = ReturnType<typeof combinedSliceReducer>;
+
+export function rootReducer(
+  state: Partial<StoreState> | undefined,
+  action: UnknownAction,
+): StoreState {
+  const isSignOut = signOut.match(action);
+  const isReset = state && (isSignOut || updateUserConfig.match(action));
+  return combinedSliceReducer(
+    isReset ? resetStateOnSessionChange(state, isSignOut) : state,
+    action,
+  );
+}
+
+/** What does not belong to the session that ends. Every other slice starts anew. */
+export function resetStateOnSessionChange(
+  { userConfig, projectConfig, view, projects, userSettings }: Partial<StoreState>,
+  isSignOut: boolean,
+): Partial<StoreState> {
+  return {
+    userConfig,
+    projectConfig,
+    view,
+    projects,
+    userSettings: keepUserSettings(userSettings, isSignOut),
+  };
+}

@@ -1,0 +1,18 @@
+import { appStoreLinks } from '../../settings.ts';
+import { reloadPage } from '../context/page.ts';
+import type { SavePreference } from '../context/preferences.ts';
+import { isAndroid, isIos } from '../platform/platform.ts';
+
+/** The phone's way to a new version. */
+export function openAppStoreUpdate(savePreference: SavePreference, version?: string): void {
+  savePreference({ inAppUpdateTargetVersion: version });
+  const { android, ios } = appStoreLinks.kelvaron;
+  if (isAndroid()) globalThis.inAppBrowser?.open(android, '_system');
+  else if (isIos()) globalThis.inAppBrowser?.open(ios, '_system');
+}
+
+/** The browser's way to a new version. */
+export function reloadForUpdate(savePreference: SavePreference, version?: string): void {
+  savePreference({ inAppUpdateTargetVersion: version });
+  reloadPage();
+}

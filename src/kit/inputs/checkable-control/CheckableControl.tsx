@@ -1,0 +1,119 @@
+import clsx from 'clsx';
+import type { ComponentPropsWithoutRef, ReactNode, Ref } from 'react';
+import { joinTexts, useGeneratedId } from '../../foundation/base/ids.ts';
+import styles from './checkable-control.module.css';
+
+/** What the frame gives to the native input. */
+export interface NativeControlAttributes {
+  id: string;
+  className: string | undefined;
+  disabled: boolean | undefined;
+  'aria-label': string | undefined;
+  'aria-labelledby': string | undefined;
+  'aria-describedby': string | undefined;
+  'aria-controls': string | undefined;
+  onChange: () => void;
+}
+
+export interface CheckableControlProps extends Omit<ComponentPropsWithoutRef<'span'>, 'onClick'> {
+  ref?: Ref<HTMLElement>;
+  controlId?: string;
+  controlClassName?: string;
+  outlineClassName?: string;
+  /** Draws the focus ring though the focus is elsewhere. */
+  showOutline?: boolean;
+  disabled?: boolean;
+  nativeControl: (attributes: NativeControlAttributes) => ReactNode;
+  /** The mark that is seen: a box, a circle, a switch. */
+  styledControl: ReactNode;
+  label?: ReactNode;
+  description?: ReactNode;
+  descriptionBottomPadding?: boolean;
+  ariaLabel?: string;
+  ariaLabelledby?: string;
+  ariaDescribedby?: string;
+  ariaControls?: string;
+  /** A press on the mark or on its texts, and whatever the keys do to the native input. */
+  onClick?: () => void;
+}
+
+/**
+ * Lays a native input, itself unseen, over a drawn mark, with a label and a description beside them.
+ * The label is no native one: that would click a second time, on the input.
+ */
+export function CheckableControl({
+  controlId: givenId,
+  controlClassName,
+  outlineClassName,
+  showOutline,
+  disabled,
+  nativeControl,
+  styledControl,
+  label,
+  description,
+  descriptionBottomPadding,
+  ariaLabel,
+  ariaLabelledby,
+  ariaDescribedby,
+  ariaControls,
+  onClick,
+  className,
+  ...rootProps
+}: CheckableControlProps) {
+  const generatedId = useGeneratedId();
+  const controlId = givenId ?? generatedId;
+  const labelId = label ? `${controlId}-label` : undefined;
+  const descriptionId = description ? `${controlId}-description` : undefined;
+  return (
+    <span {...rootProps} className={clsx(styles.wrapper, className)}>
+      {/* biome-ignore lint/a11y: the keys go to the native input, whose click arrives here */}
+      <span
+        className={styles['label-wrapper']}
+        aria-disabled={disabled || undefined}
+        onClick={disabled ? undefined : onClick}
+      >
+        <span className={clsx(styles.control, controlClassName)}>
+          {styledControl}
+          {nativeControl({
+            id: controlId,
+            className: styles['native-input'],
+            disabled,
+            'aria-label': ariaLabel,
+            'aria-labelledby':
+              joinTexts([ariaLabel ? undefined : labelId, ariaLabelledby]) || undefined,
+            'aria-describedby': joinTexts([ariaDescribedby, descriptionId]) || undefined,
+            'aria-controls': ariaControls,
+            // The click says it all.
+            onChange: () => {},
+          })}
+          <span
+            className={clsx(
+              styles.outline,
+              outlineClassName,
+              showOutline && styles['show-outline'],
+            )}
+          />
+        </span>
+        <span className={clsx(styles.content, !label && !description && styles['empty-content'])}>
+          {label && (
+            <span id={labelId} className={clsx(styles.label, disabled && styles['label-disabled'])}>
+              {label}
+            </span>
+          )}
+          {description && (
+            <span
+              id={descriptionId}
+              className={clsx(
+                styles.description,
+                disabled && styles['description-disabled'],
+                descriptionBottomPadding && styles['description-bottom-padding'],
+              )}
+            >
+              {description}
+            </span>
+          )}
+        </span>
+      </span>
+    </span>
+  );
+}

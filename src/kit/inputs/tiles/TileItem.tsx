@@ -1,0 +1,53 @@
+import clsx from 'clsx';
+import { type Ref, useRef } from 'react';
+import { emitEvent } from '../../foundation/base/events.ts';
+import { combineRefs } from '../../foundation/base/refs.ts';
+import type { Breakpoint } from '../../foundation/base/sizes.ts';
+import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
+import { RadioButton } from '../radio-group/RadioButton.tsx';
+import type { TilesItem, TilesProps } from './Tiles.tsx';
+import styles from './tiles.module.css';
+
+interface TileItemProps {
+  item: TilesItem;
+  selected: boolean;
+  name: string;
+  /** Null before the first measurement. */
+  breakpoint: Breakpoint | null;
+  onChange: TilesProps['onChange'];
+  /** The native input. */
+  ref?: Ref<HTMLInputElement>;
+}
+
+export function TileItem({ ref, item, selected, name, breakpoint, onChange }: TileItemProps) {
+  const { value, label, description, image, disabled, controlId } = item;
+  const input = useRef<HTMLInputElement>(null);
+  const select = () => {
+    input.current?.focus();
+    if (!selected) emitEvent(onChange, { value });
+  };
+  return (
+    // biome-ignore lint/a11y: the keys go to the radio button, whose click arrives here
+    <div
+      data-value={value}
+      className={clsx(
+        styles['tile-container'],
+        Boolean(description || image) && styles['has-metadata'],
+        selected && styles.selected,
+        disabled && styles.disabled,
+        isVisualRefreshTheme() && styles.refresh,
+        breakpoint && styles[`breakpoint-${breakpoint}`],
+      )}
+      onClick={disabled ? undefined : select}
+    >
+      <div className={clsx(styles.control, !image && styles['no-image'])}>
+        <RadioButton
+          {...{ name, value, label, description, disabled, controlId }}
+          ref={combineRefs(ref, input)}
+          checked={selected}
+        />
+      </div>
+      {image && <div className={clsx(styles.image, disabled && styles.disabled)}>{image}</div>}
+    </div>
+  );
+}
