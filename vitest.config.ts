@@ -8,6 +8,8 @@ export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
+      // What a passing test prints is no news.
+      silent: 'passed-only',
       // Real class names: a key without a rule yields none.
       css: { include: [/.+/], modules: { classNameStrategy: 'scoped' } },
       projects: [

@@ -7,7 +7,6 @@ import { servePhone, serveProgram } from './program-pages.ts';
 import { followProjectLink } from './project-links.ts';
 import { ServiceError } from './service/errors.ts';
 import { answerLogEvent, answerServiceCall, answerUpdatePolicy } from './service-calls.ts';
-
 import { answerSwitches } from './switches/switches.ts';
 
 /** The server that the emulator is part of. */
@@ -27,7 +26,7 @@ const routes: [RegExp, Handler][] = [
   [/^(\/emulator\/(?:api|proxy))\//, answerServiceCall],
   [/^\/emulator\/log$/, answerLogEvent],
   [/^\/emulator\/identity$/, answerIdentityProvider],
-  [/^\/emulator\/(demo|sign-in|phone)$/, followProjectLink],
+  [/^\/emulator\/(demo|sign-in|partner|phone|phone-partner|system-browser)$/, followProjectLink],
   [/^\/emulator\/(android|ios)(\/.*)?$/, servePhone],
   [/^\/emulator\/pages\.css$/, servePageStyles],
   [/^\/emulator(?:\/(.*))?$/, answerSwitches],

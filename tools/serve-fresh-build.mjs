@@ -5,12 +5,17 @@ import { build, preview } from 'vite';
 import { projectFolder } from './prepare.mjs';
 
 /**
- * Builds the program into a folder of its own and serves it on a free port, so that runs side by
- * side never meet.
+ * Builds the program, or another page of the project, into a folder of its own and serves it on a
+ * free port, so that runs side by side never meet.
  */
-export async function serveFreshBuild() {
+export async function serveFreshBuild(page = 'index.html') {
   const outDir = await mkdtemp(join(tmpdir(), 'kelvaron-'));
-  await build({ root: projectFolder, logLevel: 'warn', build: { outDir, emptyOutDir: true } });
+  const rolldownOptions = { input: join(projectFolder, page) };
+  await build({
+    root: projectFolder,
+    logLevel: 'warn',
+    build: { outDir, emptyOutDir: true, rolldownOptions },
+  });
   const server = await preview({ root: projectFolder, build: { outDir }, preview: { port: 0 } });
   const address = server.resolvedUrls?.local[0];
   if (!address) throw new Error('The built program is served at no address.');

@@ -34,6 +34,23 @@ test('the user chosen on the page is signed in, by a code that works once', () =
   expect(chooseManager).toThrow(UnknownSignIn);
 });
 
+test.each([
+  ['demo-plant', 200],
+  ['KEHVARQNDJ', 200],
+  ['riverside', 400],
+])('project "%s" signs in without the page: status %i', (ProjectId, status) => {
+  const { call } = enterPlant();
+  const start = call<object>('StartSSOFederation', { ...project, ProjectId });
+  const finish = { ...project, ...start.body, ProjectId, AuthParameters: {} };
+  expect(call('FinishSSOFederation', finish).status).toBe(status);
+});
+
+test('a project that nobody knows is not found', () => {
+  const { call } = enterPlant();
+  const start = call('StartSSOFederation', { ...project, ProjectId: 'elsewhere' });
+  expect(start.type).toBe('ResourceNotFoundException');
+});
+
 test('a session gets a new token now and then, and ends with all of them', () => {
   const { clock, session, call } = enterPlant();
   const first = session.token;

@@ -1,6 +1,9 @@
+import { isDemoProjectCode } from '../../src/core/domain/demo-project.ts';
+import type { ProjectConfig } from '../../src/core/service/projects.ts';
 import type { StartSSOFederationAnswer } from '../../src/core/service/sign-in.ts';
+import { PartnerBrandId } from '../../src/settings.ts';
 import type { DemoUser } from './contract.ts';
-import { invalid } from './errors.ts';
+import { invalid, notFound } from './errors.ts';
 import { key, text, texts } from './input.ts';
 import { operation } from './operation.ts';
 import { createName, type Plant, type SignIn } from './plant/plant.ts';
@@ -8,8 +11,20 @@ import { createSession, endSession } from './sessions.ts';
 
 const project = { ProjectId: key, QorAccountId: text };
 
+/** The projects that lead to the plant. They differ in what a sign-in tells of them. */
+const projects = new Map<string, ProjectConfig>([
+  ['riverside', { projectStyle: { id: 'KELVARON' } }],
+  ['riverside-partner', { projectStyle: { id: PartnerBrandId } }],
+  ['riverside-browser', { projectStyle: { id: 'KELVARON' }, switchToSystemBrowser: true }],
+]);
+
+/** The emulated project signs in without the identity provider's page. */
+const isEmulatedProject = (id: string) => id === 'demo-plant' || isDemoProjectCode(id);
+
 export const startSSOFederation = operation(project, {
-  run: (_, { plant, now }): StartSSOFederationAnswer => {
+  run: ({ ProjectId }, { plant, now }): StartSSOFederationAnswer => {
+    const config = projects.get(isEmulatedProject(ProjectId) ? 'riverside' : ProjectId);
+    if (!config) throw notFound(`There is no project "${ProjectId}".`);
     const name = createName(plant, now);
     const CSRFToken = `csrf-${name}`;
     const state = `state-${name}`;
@@ -17,7 +32,7 @@ export const startSSOFederation = operation(project, {
     return {
       RedirectUrl: '/emulator/identity',
       Parameters: { client_id: 'kelvaron', response_type: 'code', state },
-      ProjectConfig: JSON.stringify({ projectStyle: { id: 'KELVARON' } }),
+      ProjectConfig: JSON.stringify(config),
       Method: 'OIDC',
       CSRFToken,
     };
@@ -28,10 +43,11 @@ export const startSSOFederation = operation(project, {
 export const finishSSOFederation = operation(
   { ...project, Method: key, CSRFToken: key, AuthParameters: texts },
   {
-    run: ({ CSRFToken, AuthParameters }, { plant, now }) => {
+    run: ({ ProjectId, CSRFToken, AuthParameters }, { plant, now }) => {
       const signIn = plant.signIns.get(CSRFToken);
       if (!signIn) throw invalid('This sign-in is unknown or over.');
-      const user = findChosenUser(plant, signIn, AuthParameters);
+      const needsNoCode = isEmulatedProject(ProjectId) && Object.keys(AuthParameters).length === 0;
+      const user = needsNoCode ? plant.user : findChosenUser(signIn, AuthParameters);
       plant.signIns.delete(CSRFToken);
       return { SessionToken: createSession(plant, user, now) };
     },
@@ -39,12 +55,9 @@ export const finishSSOFederation = operation(
 );
 
 function findChosenUser(
-  plant: Plant,
   { state, code, user }: SignIn,
   parameters: Record<string, string>,
 ): DemoUser {
-  // The emulated project signs in without the identity provider's page, so there is no answer of it.
-  if (Object.keys(parameters).length === 0) return plant.user;
   if (user && parameters.state === state && parameters.code === code) return user;
   throw invalid('The code is wrong, or was used before.');
 }

@@ -43,7 +43,9 @@ export function showSwitches(exchange: Exchange): void {
     <nav aria-label="Open the program">
       <a class="action" href="/emulator/demo">Open the demo plant</a>
       <a href="/emulator/sign-in">through the sign-in page</a>
+      <a href="/emulator/partner">under the partner’s brand</a>
       <a href="/emulator/phone">as the phone app</a>
+      <a href="/emulator/system-browser">as the phone app that signs in through the browser</a>
     </nav>
   </header>
   <section>

@@ -1,5 +1,16 @@
 // The component kit, as screens see it: its public components and their types.
 
+export type { SortingState } from './collections/collection-state/sorting.ts';
+export type { TrackBy } from './collections/collection-state/tracking-key.ts';
+export {
+  type CollectionHandle,
+  type CollectionOptions,
+  useCollectionState,
+} from './collections/collection-state/use-collection-state.ts';
+export { Pagination, type PaginationProps } from './collections/pagination/Pagination.tsx';
+export type { ColumnDefinition } from './collections/table/columns.ts';
+export { Table, type TableProps } from './collections/table/Table.tsx';
+export { TextFilter, type TextFilterProps } from './collections/text-filter/TextFilter.tsx';
 export { Alert, type AlertProps } from './foundation/alert/Alert.tsx';
 export {
   type Anchor,
@@ -22,18 +33,54 @@ export {
   StatusIndicator,
   type StatusIndicatorProps,
 } from './foundation/status-indicator/StatusIndicator.tsx';
+export { Autosuggest, type AutosuggestProps } from './inputs/autosuggest/Autosuggest.tsx';
 export { Badge, type BadgeProps } from './inputs/badge/Badge.tsx';
+export { Calendar, type CalendarProps } from './inputs/calendar/Calendar.tsx';
 export { Checkbox, type CheckboxProps } from './inputs/checkbox/Checkbox.tsx';
+export { DateInput, type DateInputProps } from './inputs/date-input/DateInput.tsx';
+export { DatePicker, type DatePickerProps } from './inputs/date-picker/DatePicker.tsx';
+export {
+  DateRangePicker,
+  type DateRangePickerProps,
+  type ValidRangeResult,
+} from './inputs/date-range-picker/DateRangePicker.tsx';
+export type {
+  AbsoluteRange,
+  DateRangePickerValue,
+  RelativeRange,
+  RelativeRangeOption,
+  RelativeRangeUnit,
+} from './inputs/date-range-picker/range-values.ts';
 export { FormField, type FormFieldProps } from './inputs/form-field/FormField.tsx';
 export { Input, type InputProps } from './inputs/input/Input.tsx';
+export { Multiselect, type MultiselectProps } from './inputs/multiselect/Multiselect.tsx';
+export type { SelectOption, SelectOptionGroup } from './inputs/options/option-model.ts';
 export {
   RadioGroup,
   type RadioGroupProps,
   type RadioItem,
 } from './inputs/radio-group/RadioGroup.tsx';
+export {
+  SegmentedControl,
+  type SegmentedControlProps,
+  type SegmentOption,
+} from './inputs/segmented-control/SegmentedControl.tsx';
+export { Select, type SelectProps } from './inputs/select/Select.tsx';
 export { TextContent, type TextContentProps } from './inputs/text-content/TextContent.tsx';
 export { Textarea, type TextareaProps } from './inputs/textarea/Textarea.tsx';
 export { Tiles, type TilesItem, type TilesProps } from './inputs/tiles/Tiles.tsx';
+export { TimeInput, type TimeInputProps } from './inputs/time-input/TimeInput.tsx';
+export {
+  TokenGroup,
+  type TokenGroupProps,
+  type TokenItem,
+} from './inputs/token-group/TokenGroup.tsx';
+export {
+  ButtonDropdown,
+  type ButtonDropdownProps,
+} from './layout/button-dropdown/ButtonDropdown.tsx';
+export type { MenuEntry, MenuItem, MenuItemGroup } from './layout/button-dropdown/menu-items.ts';
+export type { MenuItemClickDetail } from './layout/button-dropdown/use-button-dropdown-state.ts';
 export {
   Container,
   type ContainerMedia,
@@ -45,6 +92,7 @@ export {
   ExpandableSection,
   type ExpandableSectionProps,
 } from './layout/expandable-section/ExpandableSection.tsx';
+export { Flashbar, type FlashbarItem, type FlashbarProps } from './layout/flashbar/Flashbar.tsx';
 export { Header, type HeaderProps } from './layout/header/Header.tsx';
 export { HelpPanel, type HelpPanelProps } from './layout/help-panel/HelpPanel.tsx';
 export { Modal, type ModalDismissDetail, type ModalProps } from './layout/modal/Modal.tsx';
@@ -54,3 +102,11 @@ export {
   type TabsChangeDetail,
   type TabsProps,
 } from './layout/navigation/tabs/Tabs.tsx';
+export { Popover, type PopoverProps } from './layout/popover/Popover.tsx';
+export { ProgressBar, type ProgressBarProps } from './layout/progress-bar/ProgressBar.tsx';
+export {
+  AnnotationContext,
+  type AnnotationContextProps,
+} from './layout/tutorial/AnnotationContext.tsx';
+export { Hotspot, type HotspotProps } from './layout/tutorial/Hotspot.tsx';
+export type { Tutorial, TutorialStep, TutorialTask } from './layout/tutorial/tutorial-steps.ts';

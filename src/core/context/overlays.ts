@@ -18,17 +18,11 @@ export interface OverlayManager {
 export function useOverlayManager(): OverlayManager {
   const [overlays, setOverlays] = useState<Overlay[]>([]);
   const currentOverlay = overlays.at(-1);
-
-  return useMemo(
-    () => ({
-      addOverlay: (id) => setOverlays((all) => [...all, { id }]),
-      removeOverlay: (id) => setOverlays((all) => all.filter((overlay) => overlay.id !== id)),
-      setOverlayParameters: (id, parameters) =>
-        setOverlays((all) =>
-          all.map((overlay) => (overlay.id === id ? { ...parameters, id } : overlay)),
-        ),
-      currentOverlay,
-    }),
-    [currentOverlay],
-  );
+  const [operations] = useState(() => ({
+    addOverlay: (id: string) => setOverlays((all) => [...all, { id }]),
+    removeOverlay: (id: string) => setOverlays((all) => all.filter((it) => it.id !== id)),
+    setOverlayParameters: (id: string, parameters: Omit<Overlay, 'id'>) =>
+      setOverlays((all) => all.map((it) => (it.id === id ? { ...parameters, id } : it))),
+  }));
+  return useMemo(() => ({ ...operations, currentOverlay }), [operations, currentOverlay]);
 }

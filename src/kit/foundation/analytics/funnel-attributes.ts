@@ -30,8 +30,11 @@ export const buildSubStepNameSelector = (subStepId?: string) =>
 export const buildIdSelector = (id: string | undefined) => (id ? `[id="${id}"]` : undefined);
 
 /** The text, as shown, of the first element that the selector finds. */
-export function readSelectedText(selector: string | undefined): string | undefined {
+export function readSelectedText(
+  selector: string | undefined,
+  root: ParentNode = document,
+): string | undefined {
   if (!selector) return undefined;
   // biome-ignore lint/performance/useDomNodeTextContent: hidden text is no name
-  return document.querySelector<HTMLElement>(selector)?.innerText?.trim();
+  return root.querySelector<HTMLElement>(selector)?.innerText?.trim();
 }

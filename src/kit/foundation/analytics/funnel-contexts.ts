@@ -4,7 +4,7 @@ import {
   FunnelInteractionIdAttribute,
   type FunnelStepAttribute,
 } from './funnel-attributes.ts';
-import type { SubStepConfiguration } from './funnel-reporter.ts';
+import type { SubStepConfiguration } from './funnel-metrics-sender.ts';
 
 /** A value that many components share and that renders nothing when it changes. */
 export interface SharedCell<Value> {

@@ -1,31 +1,36 @@
 import { type FocusEvent, type ReactNode, useContext } from 'react';
-import type { FunnelSubStepAttribute } from './funnel-attributes.ts';
+import { containsAcrossPortals } from '../base/elements.ts';
+import { FunnelSubStepAttribute } from './funnel-attributes.ts';
 import {
+  FunnelContext,
   FunnelStepContext,
   type FunnelStepContextValue,
   FunnelSubStepContext,
   type FunnelSubStepContextValue,
 } from './funnel-contexts.ts';
-import type { StepConfiguration } from './funnel-reporter.ts';
+import { useFunnelPlace } from './funnel-place.ts';
+import { FunnelReporter } from './funnel-reporter.ts';
+import { type FunnelOptions, useFunnel } from './use-funnel.ts';
+import { useFunnelStep } from './use-funnel-step.ts';
+import { useFunnelSubStep } from './use-funnel-sub-step.ts';
 
-interface FunnelScopeProps {
-  funnelType: 'single-page' | 'multi-page';
-  totalFunnelSteps: number;
-  optionalStepNumbers: number[];
-  /** The first that finds an element on the page names the funnel. */
-  funnelNameSelectors?: string[];
-  stepConfiguration?: StepConfiguration[];
+interface FunnelScopeProps extends FunnelOptions {
   children: ReactNode;
 }
 
 /** Stands around a whole form or wizard. */
-export function FunnelScope({ children }: FunnelScopeProps) {
-  return children;
+export function FunnelScope({ children, ...options }: FunnelScopeProps) {
+  return <FunnelContext value={useFunnel(options)}>{children}</FunnelContext>;
 }
 
 /** The same, but a form inside another funnel joins that one. */
 export function FunnelScopeUnlessNested(props: FunnelScopeProps) {
-  return <FunnelScope {...props} />;
+  const { isInFunnel } = useContext(FunnelContext);
+  return isInFunnel && props.funnelType === 'single-page' ? (
+    props.children
+  ) : (
+    <FunnelScope {...props} />
+  );
 }
 
 interface FunnelStepScopeProps {
@@ -35,9 +40,13 @@ interface FunnelStepScopeProps {
 }
 
 /** Stands around one page of a form or wizard. */
-export function FunnelStepScope({ children }: FunnelStepScopeProps) {
-  const step = useContext(FunnelStepContext);
-  return typeof children === 'function' ? children(step) : children;
+export function FunnelStepScope({ stepNumber, stepNameSelector, children }: FunnelStepScopeProps) {
+  const step = useFunnelStep(stepNumber, stepNameSelector);
+  return (
+    <FunnelStepContext value={step}>
+      {typeof children === 'function' ? children(step) : children}
+    </FunnelStepContext>
+  );
 }
 
 /** The same; another step number is another scope. */
@@ -51,8 +60,12 @@ interface FunnelSubStepScopeProps {
 
 /** Stands around one section of a page: a container, a table. */
 export function FunnelSubStepScope({ children }: FunnelSubStepScopeProps) {
-  const subStep = useContext(FunnelSubStepContext);
-  return typeof children === 'function' ? children(subStep) : children;
+  const subStep = useFunnelSubStep();
+  return (
+    <FunnelSubStepContext value={subStep}>
+      {typeof children === 'function' ? children(subStep) : children}
+    </FunnelSubStepContext>
+  );
 }
 
 /** For the root element of a section that isn't part of another one. */
@@ -62,8 +75,47 @@ interface FunnelSubStepProps {
   onBlur?: (event: FocusEvent) => void;
 }
 
+/** Reports when the user takes up a section and when they leave it. */
 export function useFunnelSubStepEvents(): FunnelSubStepContextValue & {
   funnelSubStepProps?: FunnelSubStepProps;
 } {
-  return { ...useContext(FunnelSubStepContext), funnelSubStepProps: {} };
+  const { funnelState, latestFocusCleanupFunction } = useContext(FunnelContext);
+  const subStep = useContext(FunnelSubStepContext);
+  const readPlace = useFunnelPlace();
+  if (subStep.isNestedSubStep) return subStep;
+  if (!readPlace || !subStep.subStepId) return { ...subStep, funnelSubStepProps: {} };
+
+  const start = () => {
+    subStep.isFocusedSubStep.current = true;
+    latestFocusCleanupFunction.current?.();
+    const place = readPlace();
+    FunnelReporter.funnelSubStepStart(place);
+    let isCompleted = false;
+    const complete = () => {
+      if (!isCompleted && funnelState.current !== 'cancelled') {
+        FunnelReporter.funnelSubStepComplete(place);
+      }
+      isCompleted = true;
+    };
+    subStep.focusCleanupFunction.current = complete;
+    latestFocusCleanupFunction.current = complete;
+  };
+
+  const onFocus = ({ target }: FocusEvent) => {
+    // The focus may only pass through.
+    setTimeout(() => {
+      if (document.activeElement === target && !subStep.isFocusedSubStep.current) start();
+    }, 1);
+  };
+
+  const onBlur = ({ relatedTarget }: FocusEvent) => {
+    // While the mouse is pressed its release decides.
+    if (subStep.mousePressed.current) return;
+    if (containsAcrossPortals(subStep.subStepRef?.current, relatedTarget)) return;
+    subStep.isFocusedSubStep.current = false;
+    subStep.focusCleanupFunction.current?.();
+  };
+
+  const funnelSubStepProps = { [FunnelSubStepAttribute]: subStep.subStepId, onFocus, onBlur };
+  return { ...subStep, funnelSubStepProps };
 }

@@ -3,12 +3,10 @@ import {
   type ReactNode,
   type RefCallback,
   useCallback,
-  useContext,
   useEffect,
   useImperativeHandle,
   useRef,
 } from 'react';
-import { FunnelContext } from '../../foundation/analytics/funnel-contexts.ts';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { rejectScriptUrl } from '../../foundation/base/links.ts';
@@ -72,32 +70,31 @@ export function ButtonDropdownCore({
     if (isLinkMenuItem(entry)) rejectScriptUrl('ButtonDropdown', entry.href);
   });
   rejectScriptUrl('ButtonDropdown', mainAction?.href);
-  useLoadingCount(loading);
 
   const isSplit = !!mainAction && (variant === 'normal' || variant === 'primary');
   const isIcon = variant === 'icon' || variant === 'inline-icon';
   const isEnabled = !loading && !disabled;
   const isNarrow = useNarrowViewport();
 
-  const trigger = useRef<FocusHandle>(null);
+  const opener = useRef<FocusHandle>(null);
   const attachTrigger = useCallback((handle: FocusHandle | null) => {
-    trigger.current = handle;
+    opener.current = handle;
   }, []);
   const mainButton = useRef<FocusHandle>(null);
   useImperativeHandle(ref, () => ({
-    focus: (options) => (isSplit ? mainButton : trigger).current?.focus(options),
+    focus: (options) => (isSplit ? mainButton : opener).current?.focus(options),
   }));
 
   const menu = useButtonDropdownState({
     ...{ items, onItemClick, onItemFollow, expandToViewport },
-    onReturnFocus: () => trigger.current?.focus(),
+    onReturnFocus: () => opener.current?.focus(),
     hasExpandableGroups: expandableGroups,
     isInRestrictedView: isNarrow,
   });
   const isOpen = menu.isOpen && isEnabled;
   const closeForGood = useLatestCallback(() => {
     if (!menu.isOpen) return;
-    trigger.current?.focus();
+    opener.current?.focus();
     menu.closeDropdown();
   });
   useEffect(() => {
@@ -118,7 +115,7 @@ export function ButtonDropdownCore({
 
   const triggerButton = (
     <ButtonCore
-      ref={trigger}
+      ref={opener}
       id={triggerId}
       className={clsx(styles['trigger-button'], styles['test-utils-button-trigger'])}
       variant={variant === 'navigation' ? undefined : variant}
@@ -136,28 +133,26 @@ export function ButtonDropdownCore({
     </ButtonCore>
   );
 
-  const renderTrigger = () => {
-    if (isSplit) {
-      return (
-        <SplitTrigger
-          {...{ variant, ariaLabel }}
-          action={mainAction}
-          actionRef={mainButton}
-          onActionClick={menu.closeDropdown}
-        >
-          {triggerButton}
-        </SplitTrigger>
-      );
-    }
-    const own = customTriggerBuilder?.({
-      ...{ ariaLabel, disabled, isOpen },
-      testUtilsClass: styles['test-utils-button-trigger'],
-      ariaExpanded: isOpen,
-      onClick: handleTriggerClick,
-      triggerRef: attachTrigger,
-    });
-    return <div className={styles['dropdown-trigger']}>{own ?? triggerButton}</div>;
-  };
+  const ownTrigger = customTriggerBuilder?.({
+    ...{ ariaLabel, disabled, isOpen },
+    testUtilsClass: styles['test-utils-button-trigger'],
+    ariaExpanded: isOpen,
+    onClick: handleTriggerClick,
+    triggerRef: attachTrigger,
+  });
+  const trigger =
+    isSplit && !ownTrigger ? (
+      <SplitTrigger
+        {...{ variant, ariaLabel }}
+        action={mainAction}
+        actionRef={mainButton}
+        onActionClick={menu.closeDropdown}
+      >
+        {triggerButton}
+      </SplitTrigger>
+    ) : (
+      <div className={styles['dropdown-trigger']}>{ownTrigger ?? triggerButton}</div>
+    );
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it takes the keys of the trigger and the menu
@@ -177,7 +172,7 @@ export function ButtonDropdownCore({
         stretchTriggerHeight={variant === 'navigation'}
         {...{ expandToViewport, preferCenter, dropdownId }}
         onDropdownClose={menu.closeDropdown}
-        trigger={renderTrigger()}
+        trigger={trigger}
       >
         {hasHeader && (
           <div className={styles.header} id={headerId}>
@@ -224,16 +219,4 @@ function hasBadge(items: readonly MenuEntry[]): boolean {
   return items.some((entry) =>
     isItemGroup(entry) ? entry.items.some((it) => !isItemGroup(it) && it.badge) : entry.badge,
   );
-}
-
-/** A form that is still loading something doesn't count as finished. */
-function useLoadingCount(loading: boolean) {
-  const { loadingButtonCount } = useContext(FunnelContext);
-  useEffect(() => {
-    if (!loading) return;
-    loadingButtonCount.current++;
-    return () => {
-      loadingButtonCount.current--;
-    };
-  }, [loading, loadingButtonCount]);
 }

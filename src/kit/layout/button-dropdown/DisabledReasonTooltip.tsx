@@ -68,7 +68,7 @@ export function DisabledReasonTooltip({
               position={position}
               arrow={(placement) => <PopoverArrow position={placement} />}
               renderWithPortal
-              zIndex={7000}
+              zIndex="var(--qorui-layer-floating-in-body)"
             >
               <PopoverPanel dismissButton={false} overflowVisible="both" onDismiss={close}>
                 <span role="tooltip" data-testid="button-dropdown-disabled-reason">

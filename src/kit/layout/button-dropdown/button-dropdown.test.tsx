@@ -275,9 +275,9 @@ test('a trigger of the caller takes the focus back', async () => {
 
 /** Shows the message of what fails inside it. */
 class Boundary extends Component<{ children: ReactNode }> {
-  state = { message: '' };
+  override state = { message: '' };
   static getDerivedStateFromError = ({ message }: Error) => ({ message });
-  render = () => this.state.message || this.props.children;
+  override render = () => this.state.message || this.props.children;
 }
 
 test('an address that would run a script is refused', async () => {

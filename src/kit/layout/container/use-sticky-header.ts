@@ -39,20 +39,24 @@ export function useStickyHeader(
   const isNarrow = useNarrowViewport();
   const isSticky =
     supportsStickyPositioning() && stickyHeader && !(isNarrow && disableStickyMobile);
-  const top = useStickyTop(root, isNarrow, stickyOffset, mobileStickyOffset);
+  const top = useStickyTop(root, isSticky, isNarrow, stickyOffset, mobileStickyOffset);
   const isStuck = useStuckState(root, header, isSticky);
   return { isSticky, isStuck, stickyStyles: isSticky ? { top } : {} };
 }
 
 function useStickyTop(
   root: RefObject<HTMLElement | null>,
+  isSticky: boolean,
   isNarrow: boolean,
   stickyOffset: number | undefined,
   mobileStickyOffset: number,
 ): string {
   const { stickyOffsetTop, mobileBarHeight = 0 } = useContext(StickyOffsetsContext);
   const [scrollsInside, setScrollsInside] = useState(false);
-  useLayoutEffect(() => setScrollsInside(hasInnerOverflowParents(root.current)), [root]);
+  useLayoutEffect(() => {
+    // It reads the styles of everything around, which most containers have no use for.
+    if (isSticky) setScrollsInside(hasInnerOverflowParents(root.current));
+  }, [root, isSticky]);
 
   if (isNarrow) {
     const ownOffset = (stickyOffset ?? 0) - mobileStickyOffset;

@@ -2,6 +2,7 @@ import clsx from 'clsx';
 import type { CSSProperties, MouseEvent, ReactNode, Ref } from 'react';
 import type { TransitionPhase } from '../../foundation/base/transition.tsx';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
+import { AppLayoutCssVariables } from '../app-layout/frame/css-variables.ts';
 import styles from './dropdown.module.css';
 import { DropdownMaxWidth } from './dropdown-position.ts';
 import { type DropdownCorner, DropdownPositionProvider } from './dropdown-position-context.tsx';
@@ -53,7 +54,7 @@ export function DropdownPanel({
   ariaDescribedby,
 }: DropdownPanelProps) {
   const isRefresh = isVisualRefreshTheme();
-  const growth = { '--qorui-dropdown-default-max-width-y98gph': `${DropdownMaxWidth}px` };
+  const growth = { [AppLayoutCssVariables.dropdownDefaultMaxWidth]: `${DropdownMaxWidth}px` };
   return (
     // biome-ignore lint/a11y/useAriaPropsSupportedByRole: whoever labels it gives it a role
     <div

@@ -1,5 +1,6 @@
 import { listClippingAncestors } from '../../foundation/base/elements.ts';
 import type { LayoutRect } from '../../foundation/base/placement.ts';
+import { viewportRect } from '../popover/viewport-rect.ts';
 
 /** The room for a panel in px: leftwards from the trigger's right edge, rightwards from its left. */
 export interface DropdownSpace {
@@ -177,17 +178,16 @@ export function clippingRects(
     canExpandOutsideViewport = false,
   }: ClippingOptions = {},
 ): LayoutRect[] {
-  const viewport = { top: 0, left: 0, width: innerWidth, height: innerHeight };
-  if (expandToViewport) return [viewport];
+  if (expandToViewport) return [viewportRect()];
   const ancestors = listClippingAncestors(element).map((it): LayoutRect => {
     const { top, left, width, height } = it.getBoundingClientRect();
     return { top, left, width, height: canExpandOutsideViewport ? it.scrollHeight : height };
   });
-  const all = [...ancestors, canExpandOutsideViewport ? measureDocument() : viewport];
+  const all = [...ancestors, canExpandOutsideViewport ? documentRect() : viewportRect()];
   return excludeClosestParent ? all.slice(1) : all;
 }
 
-function measureDocument(): LayoutRect {
+function documentRect(): LayoutRect {
   const { top, left, width, height } = document.documentElement.getBoundingClientRect();
   const { clientWidth, clientHeight } = document.documentElement;
   return { top, left, width: Math.max(width, clientWidth), height: Math.max(height, clientHeight) };

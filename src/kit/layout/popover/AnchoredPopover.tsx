@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import { type ReactNode, type RefObject, useRef } from 'react';
+import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
 import type { PopoverPlacement, PopoverPosition } from '../../foundation/base/placement.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import styles from './popover.module.css';
@@ -16,7 +16,7 @@ export interface AnchoredPopoverProps {
   /** Draws the arrow; it has no placement until the popover is placed. */
   arrow: (placement: PopoverPlacement | null) => ReactNode;
   children?: ReactNode;
-  zIndex?: number;
+  zIndex?: CSSProperties['zIndex'];
   /** The popover stands at the end of the page, so only the window limits it. */
   renderWithPortal?: boolean;
   size: PopoverSize;

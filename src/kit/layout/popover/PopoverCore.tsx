@@ -95,7 +95,7 @@ export function PopoverCore({
           {...{ size, fixedWidth, position, renderWithPortal }}
           trackRef={trigger}
           arrow={(placement) => <PopoverArrow position={placement} />}
-          zIndex={renderWithPortal ? 7000 : undefined}
+          zIndex={renderWithPortal ? 'var(--qorui-layer-floating-in-body)' : undefined}
         >
           <LinkDefaultVariantContext value={standingOut}>
             <PopoverPanel

@@ -11,6 +11,7 @@ import {
   type PopoverPosition,
 } from '../../foundation/base/placement.ts';
 import { useSizeObserver } from '../../foundation/base/sizes.ts';
+import { viewportRect } from './viewport-rect.ts';
 
 interface PopoverElements {
   container: HTMLElement;
@@ -135,10 +136,6 @@ type Size = Pick<LayoutRect, 'width' | 'height'>;
 
 function middleOf({ left, width }: LayoutRect): number {
   return left + width / 2;
-}
-
-function viewportRect(): LayoutRect {
-  return { top: 0, left: 0, width: innerWidth, height: innerHeight };
 }
 
 function documentRect(): LayoutRect {

@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { DateInput, type DateInputProps } from '../../src/kit/inputs/date-input/DateInput.tsx';
+import styles from './states.module.css';
+
+const states: [name: string, props: DateInputProps][] = [
+  ['empty', { placeholder: 'YYYY/MM/DD' }],
+  ['half typed', { value: '2024-05' }],
+  ['whole', { value: '2024-05-31' }],
+  ['invalid', { value: '2024-05-31', invalid: true }],
+  ['read-only', { value: '2024-05-31', readOnly: true }],
+  ['disabled', { value: '2024-05-31', disabled: true }],
+];
+
+export function Page() {
+  return (
+    <main className={`${styles.page} ${styles.column}`}>
+      {states.map(([name, props]) => (
+        <section key={name} className={styles.narrow}>
+          <h2>{name}</h2>
+          <OwnedDateInput ariaLabel={name} {...props} />
+        </section>
+      ))}
+    </main>
+  );
+}
+
+function OwnedDateInput({ value: initialValue = '', ...props }: DateInputProps) {
+  const [value, setValue] = useState(initialValue);
+  return <DateInput {...props} value={value} onChange={(event) => setValue(event.detail.value)} />;
+}

@@ -1,0 +1,49 @@
+import { getItemTrackingKey } from '../collection-state/tracking-key.ts';
+import type { Selection } from '../selection/use-selection.ts';
+import type { ColumnDefinition } from './columns.ts';
+import type { TableProps } from './Table.tsx';
+import { TableBodyRow } from './TableBodyRow.tsx';
+import { TableMergedCell } from './TableMergedCell.tsx';
+
+interface TableBodyProps<Item> extends TableProps<Item> {
+  columns: readonly ColumnDefinition<Item>[];
+  selection: Selection<Item>;
+  /** In px; missing until it has been measured. */
+  visibleWidth: number | undefined;
+}
+
+export function TableBody<Item>({
+  columns,
+  selection,
+  visibleWidth,
+  ...table
+}: TableBodyProps<Item>) {
+  const { items, trackBy, selectionType, loading, loadingText, empty } = table;
+  if (loading || items.length === 0) {
+    return (
+      <tbody>
+        <tr>
+          <TableMergedCell
+            {...{ loading, loadingText, empty, visibleWidth }}
+            columnsCount={columns.length + (selectionType ? 1 : 0)}
+          />
+        </tr>
+      </tbody>
+    );
+  }
+  const isSelected = (item: Item | undefined) =>
+    !!selectionType && item !== undefined && selection.isItemSelected(item);
+  return (
+    <tbody>
+      {items.map((item, index) => (
+        <TableBodyRow
+          key={trackBy ? String(getItemTrackingKey(item, trackBy)) : index}
+          {...{ table, columns, selection, item, index }}
+          isSelected={isSelected(item)}
+          isPreviousSelected={isSelected(items[index - 1])}
+          isNextSelected={isSelected(items[index + 1])}
+        />
+      ))}
+    </tbody>
+  );
+}

@@ -1,0 +1,92 @@
+import clsx from 'clsx';
+import type { KeyboardEvent } from 'react';
+import { emitEvent } from '../../foundation/base/events.ts';
+import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { IconCore } from '../../foundation/icon/IconCore.tsx';
+import type { SortingColumn } from '../collection-state/sorting.ts';
+import { type ColumnDefinition, getColumnWidths } from './columns.ts';
+import type { TableProps } from './Table.tsx';
+import { TableHeaderCellShell } from './TableHeaderCellShell.tsx';
+import styles from './table-header-cell.module.css';
+
+interface TableHeaderCellProps<Item>
+  extends Pick<
+    TableProps<Item>,
+    'sortingColumn' | 'sortingDescending' | 'sortingDisabled' | 'onSortingChange' | 'wrapLines'
+  > {
+  column: ColumnDefinition<Item>;
+  columnKey: string | number;
+}
+
+const TableSortIcons = {
+  sortable: 'caret-down',
+  ascending: 'caret-up-filled',
+  descending: 'caret-down-filled',
+} as const;
+
+/** The heading of a column; a press sorts by it, and the next one turns the order around. */
+export function TableHeaderCell<Item>({
+  column,
+  columnKey,
+  sortingColumn,
+  sortingDescending = false,
+  sortingDisabled = false,
+  onSortingChange,
+  wrapLines,
+}: TableHeaderCellProps<Item>) {
+  const isSorted = isSameSorting(column, sortingColumn);
+  const isSortable = !sortingDisabled && Boolean(column.sortingField || column.sortingComparator);
+  const order = sortingDescending ? 'descending' : 'ascending';
+  const status = isSorted ? order : isSortable ? 'sortable' : undefined;
+  const sort = () =>
+    emitEvent(onSortingChange, {
+      sortingColumn: column,
+      isDescending: isSorted && !sortingDescending,
+    });
+  const sortByKey = (press: KeyboardEvent) => {
+    const { enter, space } = KeyboardKeyCodes;
+    const isOwn = press.target === press.currentTarget;
+    if (!isOwn || (press.keyCode !== enter && press.keyCode !== space)) return;
+    press.preventDefault();
+    sort();
+  };
+  return (
+    <TableHeaderCellShell
+      sortingStatus={status}
+      style={getColumnWidths(column)}
+      className={isSorted ? styles['header-cell-sorted'] : undefined}
+    >
+      {/* biome-ignore lint/a11y: a heading may hold controls of its own, which a button may not */}
+      <div
+        data-focus-id={`sorting-control-${columnKey}`}
+        className={clsx(styles['header-cell-content'], isSortable && styles.sortable)}
+        aria-label={column.ariaLabel?.({
+          sorted: isSorted,
+          descending: isSorted && sortingDescending,
+          disabled: sortingDisabled,
+        })}
+        {...(isSortable && { role: 'button', tabIndex: 0, onClick: sort, onKeyDown: sortByKey })}
+      >
+        <div
+          className={clsx(styles['header-cell-text'], wrapLines && styles['header-cell-text-wrap'])}
+        >
+          {column.header}
+        </div>
+        {status && <IconCore className={styles['sorting-icon']} name={TableSortIcons[status]} />}
+      </div>
+    </TableHeaderCellShell>
+  );
+}
+
+/** The owner may pass a copy of the column. */
+function isSameSorting<Item>(
+  column: SortingColumn<Item>,
+  other: SortingColumn<Item> | undefined,
+): boolean {
+  const { sortingField, sortingComparator } = column;
+  return (
+    column === other ||
+    (!!sortingField && sortingField === other?.sortingField) ||
+    (!!sortingComparator && sortingComparator === other?.sortingComparator)
+  );
+}

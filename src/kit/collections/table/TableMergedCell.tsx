@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
+import { StatusIndicatorCore } from '../../foundation/status-indicator/StatusIndicatorCore.tsx';
+import styles from './table.module.css';
+
+interface TableMergedCellProps {
+  columnsCount: number;
+  loading: boolean | undefined;
+  loadingText: string | undefined;
+  empty: ReactNode;
+  visibleWidth: number | undefined;
+}
+
+/** Stands in place of all rows. Its text stays in view, however wide the columns are. */
+export function TableMergedCell(props: TableMergedCellProps) {
+  const { columnsCount, loading, loadingText, empty, visibleWidth } = props;
+  return (
+    <td colSpan={columnsCount} className={styles['cell-merged']}>
+      <div className={styles['cell-merged-content']} style={{ width: visibleWidth }}>
+        {loading ? (
+          <StatusIndicatorCore type="loading">
+            <AriaLiveAnnouncer visible>{loadingText}</AriaLiveAnnouncer>
+          </StatusIndicatorCore>
+        ) : (
+          <div className={styles.empty}>{empty}</div>
+        )}
+      </div>
+    </td>
+  );
+}

@@ -1,0 +1,126 @@
+import clsx from 'clsx';
+import { useState } from 'react';
+import { BoxCore } from '../../foundation/box/BoxCore.tsx';
+import { FormFieldCore } from '../form-field/FormFieldCore.tsx';
+import { InputCore } from '../input/InputCore.tsx';
+import { RadioGroupCore } from '../radio-group/RadioGroupCore.tsx';
+import { SelectCore } from '../select/SelectCore.tsx';
+import type { DateRangePickerTexts } from './range-texts.ts';
+import {
+  AllRelativeUnits,
+  DayAndLongerUnits,
+  type RelativeRange,
+  type RelativeRangeOption,
+  type RelativeRangeUnit,
+} from './range-values.ts';
+import styles from './relative-range-picker.module.css';
+
+/** The key of the choice that is none of the owner's options. */
+const CustomDurationKey = 'qorui-internal-custom-duration-key';
+
+interface RelativeRangePickerProps {
+  dateOnly: boolean;
+  options: readonly RelativeRangeOption[];
+  initialSelection: RelativeRange | null;
+  /** Receives the owner's own option, or an amount and a unit that the user has entered. */
+  onChange: (range: RelativeRange) => void;
+  i18nStrings: DateRangePickerTexts;
+  isSingleGrid: boolean;
+}
+
+/** Takes a range such as the last 4 hours: one of the owner's options, or any other. */
+export function RelativeRangePicker({
+  dateOnly,
+  options,
+  initialSelection,
+  onChange,
+  i18nStrings: texts,
+  isSingleGrid,
+}: RelativeRangePickerProps) {
+  const defaultUnit = dateOnly ? 'day' : 'minute';
+  const [chosenKey, setChosenKey] = useState(
+    initialSelection && (initialSelection.key ?? CustomDurationKey),
+  );
+  const [amount, setAmount] = useState(initialSelection?.amount ?? Number.NaN);
+  const [unit, setUnit] = useState<RelativeRangeUnit>(initialSelection?.unit ?? defaultUnit);
+
+  const enter = (newAmount: number, newUnit: RelativeRangeUnit) => {
+    setAmount(newAmount);
+    setUnit(newUnit);
+    onChange({ type: 'relative', amount: newAmount, unit: newUnit });
+  };
+  const choose = (key: string) => {
+    setChosenKey(key);
+    const option = options.find((it) => it.key === key);
+    if (option) onChange(option);
+    else enter(Number.NaN, defaultUnit);
+  };
+
+  const units = (dateOnly ? DayAndLongerUnits : AllRelativeUnits).map((it) => ({
+    value: it,
+    label: texts.formatUnit?.(it, amount),
+  }));
+  const hasOptions = options.length > 0;
+  return (
+    <div>
+      {hasOptions && (
+        <FormFieldCore label={texts.relativeRangeSelectionHeading}>
+          <RadioGroupCore
+            className={styles['relative-range-radio-group']}
+            value={chosenKey}
+            items={[
+              ...options.map((option) => ({
+                value: option.key,
+                label: texts.formatRelativeRange?.(option),
+              })),
+              {
+                value: CustomDurationKey,
+                label: texts.customRelativeRangeOptionLabel,
+                description: texts.customRelativeRangeOptionDescription,
+              },
+            ]}
+            onChange={(event) => choose(event.detail.value)}
+          />
+        </FormFieldCore>
+      )}
+      {(!hasOptions || chosenKey === CustomDurationKey) && (
+        <div
+          className={clsx(
+            styles['custom-range'],
+            !hasOptions && styles['custom-range--no-padding'],
+          )}
+        >
+          {!hasOptions && (
+            <BoxCore fontSize="body-m" color="text-body-secondary">
+              {texts.customRelativeRangeOptionDescription}
+            </BoxCore>
+          )}
+          <div
+            className={clsx(styles['custom-range-form-controls'], isSingleGrid && styles.vertical)}
+          >
+            <FormFieldCore label={texts.customRelativeRangeDurationLabel} stretch>
+              <InputCore
+                type="number"
+                placeholder={texts.customRelativeRangeDurationPlaceholder}
+                value={amount ? `${amount}` : ''}
+                onChange={(event) => enter(Number(event.detail.value), unit)}
+                __inheritFormFieldProps
+              />
+            </FormFieldCore>
+            <FormFieldCore label={texts.customRelativeRangeUnitLabel} stretch>
+              <SelectCore
+                options={units}
+                expandToViewport
+                selectedOption={units.find((it) => it.value === unit)}
+                renderHighlightedAriaLive={(option) => option.label || option.value || ''}
+                onChange={(event) =>
+                  enter(amount, event.detail.selectedOption.value as RelativeRangeUnit)
+                }
+              />
+            </FormFieldCore>
+          </div>
+        </div>
+      )}
+    </div>
+  );
+}

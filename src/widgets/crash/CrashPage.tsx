@@ -1,0 +1,25 @@
+import { useTranslation } from 'react-i18next';
+import { openPage } from '../../core/context/page.ts';
+import { Button } from '../../kit/index.ts';
+import styles from './crash.module.css';
+import picture from './images/crash.svg';
+
+/** Needs nothing but the texts: store and router may be what failed. */
+export function CrashPage() {
+  const { t } = useTranslation();
+  return (
+    <div className={styles.page}>
+      <h1 className={styles.title}>{t('errors.app_crash_title')}</h1>
+      <img className={styles.picture} src={picture} alt={t('errors.app_crash_title')} />
+      <p className={styles.help}>{t('errors.app_crash_help')}</p>
+      <Button variant="primary" className={styles.reload} onClick={restart}>
+        {t('errors.app_crash_reload')}
+      </Button>
+    </div>
+  );
+}
+
+/** Without the route, which may fail again. On phones the page is not at "/". */
+function restart() {
+  openPage(location.pathname);
+}

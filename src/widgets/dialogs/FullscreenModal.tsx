@@ -1,0 +1,125 @@
+import clsx from 'clsx';
+import { useEffect, useId, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { focusElement } from '../../core/platform/platform.ts';
+import { useAppDispatch } from '../../core/store/hooks.ts';
+import { popFullscreenModal, pushFullscreenModal } from '../../core/store/slices/view.ts';
+import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
+import type { IconName } from '../../kit/index.ts';
+import { HeaderButton } from '../buttons/HeaderButton.tsx';
+import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
+import { AlertFlashbar } from './AlertFlashbar.tsx';
+import type { DialogFrameProps } from './ConfirmModal.tsx';
+import styles from './fullscreen-modal.module.css';
+
+export interface FullscreenModalProps extends DialogFrameProps {
+  cancelIcon?: IconName;
+  cancelAriaLabel?: string;
+  confirmIcon?: IconName;
+  focusCancelButton?: boolean;
+  /** Shows the colour of the page around the containers in it. */
+  noBackground?: boolean;
+}
+
+/** A dialog that fills the screen of a phone. */
+export function FullscreenModal({
+  header,
+  children,
+  onDismiss,
+  onConfirm,
+  onCancel,
+  cancelText,
+  cancelIcon,
+  cancelAriaLabel,
+  confirmText,
+  confirmIcon,
+  confirmDisabled = false,
+  confirmDisabledReason,
+  focusCancelButton = false,
+  noBackground = false,
+  'data-cy': dataCy,
+}: FullscreenModalProps) {
+  const { t } = useTranslation();
+  const { backgroundHeaderColor, textHeaderColor } = useAppContext().brandConfig;
+  const titleId = useId();
+  useFullscreenCount();
+
+  const cancelButton = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (focusCancelButton) focusElement(cancelButton.current);
+  }, [focusCancelButton]);
+
+  const cancelContent = { iconName: cancelIcon, children: cancelText };
+  return (
+    <OverlayPortal>
+      <FocusTrap autoFocus restoreFocus>
+        <div
+          ref={takeFocus}
+          tabIndex={-1}
+          role="dialog"
+          aria-modal
+          aria-labelledby={titleId}
+          className={clsx(styles.frame, noBackground && styles['no-background'])}
+          data-cy={dataCy}
+        >
+          <div className={styles.bar} style={{ backgroundColor: backgroundHeaderColor }}>
+            <HeaderButton
+              {...cancelContent}
+              ref={cancelButton}
+              data-cy="modal-cancel"
+              ariaLabel={cancelAriaLabel ?? (cancelText ? undefined : t('common.cancel'))}
+              onClick={() => (onCancel ? onCancel() : onDismiss?.())}
+            />
+            <h1
+              id={titleId}
+              className={styles.title}
+              style={{ color: textHeaderColor }}
+              data-cy="modal-header"
+            >
+              <bdi>{header}</bdi>
+            </h1>
+            {confirmText ? (
+              <HeaderButton
+                className={styles.confirm}
+                data-cy="modal-confirm"
+                iconName={confirmIcon}
+                iconAlign="right"
+                disabled={confirmDisabled}
+                ariaLabel={(confirmDisabled && confirmDisabledReason) || undefined}
+                onClick={() => onConfirm?.()}
+              >
+                {confirmText}
+              </HeaderButton>
+            ) : (
+              // Keeps the title in the middle.
+              <div className={styles.counterweight} aria-hidden>
+                <HeaderButton {...cancelContent} disabled />
+              </div>
+            )}
+          </div>
+          <div className={styles.body}>
+            <AlertFlashbar />
+            {children}
+          </div>
+        </div>
+      </FocusTrap>
+    </OverlayPortal>
+  );
+}
+
+/** Lets the page know while it is covered. */
+function useFullscreenCount() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(pushFullscreenModal());
+    return () => {
+      dispatch(popFullscreenModal());
+    };
+  }, [dispatch]);
+}
+
+/** So that keys and screen readers go on in the dialog, also when no field in it asks for the focus. */
+function takeFocus(frame: HTMLElement | null) {
+  if (frame && !frame.contains(document.activeElement)) frame.focus();
+}

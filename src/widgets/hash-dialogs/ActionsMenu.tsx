@@ -1,0 +1,203 @@
+import clsx from 'clsx';
+import { type ComponentType, type Ref, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useIsMounted } from '../../core/hooks.ts';
+import { focusElement } from '../../core/platform/platform.ts';
+import { useHistory, useLocation } from '../../core/router/router.tsx';
+import { useMobileView } from '../../core/store/hooks.ts';
+import { Icon, type IconName } from '../../kit/index.ts';
+import { AppButton } from '../buttons/AppButton.tsx';
+import { UnstyledInlineButton } from '../buttons/UnstyledButton.tsx';
+import { FullscreenOptionList } from '../selects/FullscreenOptionList.tsx';
+import styles from './actions-menu.module.css';
+import { buildActionHash, pushActionHash } from './dialog-hashes.ts';
+import { HashModalButton } from './HashModalButton.tsx';
+
+/** The dialog behind an option. */
+export interface ActionEntry {
+  ActionModal: ComponentType<{ onDismiss: () => void }>;
+  props: object;
+}
+
+/** Sees to it that the dialog gets what it asks for. */
+export function createActionEntry<Props extends object>(entry: {
+  ActionModal: ComponentType<Props & { onDismiss: () => void }>;
+  props: Props;
+}): ActionEntry {
+  return entry as unknown as ActionEntry;
+}
+
+interface ActionOption {
+  value: string;
+  label: string;
+  description?: string;
+  visible?: boolean;
+  /** Sets it off from the next one. */
+  border?: boolean;
+}
+
+export interface ActionsMenuProps {
+  options: ActionOption[];
+  /** Of the record that the actions are for. */
+  id: string;
+  /** By the option's value. */
+  actionModals?: Record<string, ActionEntry>;
+  /** By the option's value. An option may have both. */
+  onClickActions?: Record<string, () => void>;
+  /** "overflow" shows three dots, "hidden" nothing but an open dialog. */
+  variant?: 'overflow' | 'hidden';
+  /** In place of the word "Actions" on phones. */
+  iconName?: IconName;
+  ariaLabel?: string;
+  disabled?: boolean;
+}
+
+/** What can be done with a record: a row of buttons, or on phones a sheet of options. */
+export function ActionsMenu(props: ActionsMenuProps) {
+  const isMobile = useMobileView();
+  return isMobile || props.variant ? <OptionSheetMenu {...props} /> : <ActionButtons {...props} />;
+}
+
+function ActionButtons({
+  options,
+  id,
+  actionModals = {},
+  onClickActions = {},
+}: Pick<ActionsMenuProps, 'options' | 'id' | 'actionModals' | 'onClickActions'>) {
+  return options
+    .filter(({ visible }) => visible !== false)
+    .map(({ value, label }) => {
+      const entry = actionModals[value];
+      if (!entry) {
+        return (
+          <AppButton key={value} onClick={() => onClickActions[value]?.()}>
+            {label}
+          </AppButton>
+        );
+      }
+      return (
+        <HashModalButton
+          key={value}
+          data-cy={value}
+          locationStateTrigger={buildActionHash(value, id).slice(1)}
+          modal={<entry.ActionModal {...(entry.props as { onDismiss: () => void })} />}
+        >
+          {label}
+        </HashModalButton>
+      );
+    });
+}
+
+function OptionSheetMenu({
+  options,
+  id,
+  actionModals = {},
+  onClickActions = {},
+  variant,
+  ...triggerProps
+}: ActionsMenuProps) {
+  const history = useHistory();
+  const { hash } = useLocation();
+  const isMounted = useIsMounted();
+  const trigger = useRef<HTMLButtonElement>(null);
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+
+  const openOption = options.find(({ value }) => buildActionHash(value, id) === hash);
+  const entry = openOption && actionModals[openOption.value];
+  useFocusReturn(trigger, isSheetOpen || Boolean(entry));
+
+  function choose({ value }: { value?: string }) {
+    if (!isMounted.current || value === undefined) return;
+    if (actionModals[value]) {
+      pushActionHash({
+        optionValue: value,
+        location: history.location,
+        history,
+        actionsButtonId: id,
+      });
+    }
+    onClickActions[value]?.();
+  }
+
+  function closeDialog() {
+    if (isMounted.current) history.push(history.location.pathname);
+  }
+
+  return (
+    <>
+      {variant !== 'hidden' && (
+        <SheetTrigger
+          {...triggerProps}
+          ref={trigger}
+          isOverflow={variant === 'overflow'}
+          isOpen={isSheetOpen}
+          onClick={() => setIsSheetOpen(true)}
+        />
+      )}
+      {entry ? (
+        <entry.ActionModal {...entry.props} onDismiss={closeDialog} />
+      ) : (
+        isSheetOpen && (
+          <FullscreenOptionList
+            options={options}
+            selectedOption={openOption}
+            setSelectedOption={choose}
+            setShowOptions={setIsSheetOpen}
+          />
+        )
+      )}
+    </>
+  );
+}
+
+/** Once neither sheet nor dialog is left, the user goes on where he began. */
+function useFocusReturn(trigger: { current: HTMLElement | null }, isCovered: boolean) {
+  const wasCovered = useRef(isCovered);
+  useEffect(() => {
+    if (wasCovered.current && !isCovered) focusElement(trigger.current);
+    wasCovered.current = isCovered;
+  }, [isCovered, trigger]);
+}
+
+interface SheetTriggerProps extends Pick<ActionsMenuProps, 'iconName' | 'ariaLabel' | 'disabled'> {
+  isOverflow: boolean;
+  isOpen: boolean;
+  onClick: () => void;
+  ref: Ref<HTMLButtonElement>;
+}
+
+function SheetTrigger({ isOverflow, isOpen, iconName, ...button }: SheetTriggerProps) {
+  const { t } = useTranslation();
+  if (isOverflow) {
+    return (
+      <UnstyledInlineButton
+        ref={button.ref}
+        className={styles.overflow}
+        data-cy="actions"
+        title={t('common.options')}
+        aria-label={t('common.options')}
+        aria-expanded={isOpen}
+        onClick={button.onClick}
+      >
+        <Icon name="ellipsis" />
+      </UnstyledInlineButton>
+    );
+  }
+  return (
+    <AppButton
+      {...button}
+      className={clsx(styles.button, iconName && 'do-not-overwrite-style')}
+      data-cy="actions"
+      variant={iconName ? 'icon' : 'normal'}
+      iconName={iconName}
+      ariaExpanded={isOpen}
+    >
+      {!iconName && (
+        <>
+          {t('common.actions')}
+          <Icon className={styles.caret} name={isOpen ? 'caret-up-filled' : 'caret-down-filled'} />
+        </>
+      )}
+    </AppButton>
+  );
+}

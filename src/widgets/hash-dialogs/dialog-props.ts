@@ -1,0 +1,83 @@
+// What an opener gives to each dialog, by the dialog's id. Openers and dialogs know each other only
+// through these types.
+import type { AssetClass } from '../../core/service/asset-classes.ts';
+import type { AssetItem, PositionItem } from '../../core/service/assets.ts';
+import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { Location } from '../../core/service/locations.ts';
+import type { User, ZophPolicy } from '../../core/service/people.ts';
+import type { Sensor } from '../../core/service/sensors.ts';
+import type { SavedProject } from '../../core/store/slices/projects.ts';
+
+/** A record may be missing: then there is nothing to show yet. */
+export interface HashDialogProps {
+  addAsset: {
+    SitePath: string;
+    hasRootAssets?: boolean;
+    onSuccess?: (asset: AssetItem) => void;
+  };
+  editAsset: { asset?: AssetItem };
+  moveAsset: { asset?: AssetItem };
+  deleteAsset: { asset?: AssetItem };
+
+  addPosition: PositionWizardProps;
+  pairSensor: PositionWizardProps;
+  editPosition: { position?: PositionItem };
+  editPositionIsoClass: { position?: PositionItem };
+  editPositionIsoClassUnhealthy: { position?: PositionItem };
+  deletePosition: { asset?: AssetItem; position?: PositionItem };
+  downloadMeasurements: { asset?: AssetItem; position?: PositionItem };
+
+  assetClassDetails: { assetClass?: AssetClass };
+  addAssetClass: object;
+  editAssetClass: { assetClass?: AssetClass };
+  deleteAssetClass: { assetClass?: AssetClass };
+
+  addGateway: { locationId: string };
+  /** Reads the gateway from its address. */
+  editGateway: object;
+  gatewayDetails: { gateway?: GatewayItem };
+  gatewayGuide: object;
+  gatewayDelete: { gateway?: GatewayItem };
+
+  sensorGuide: object;
+  sensorDetails: { sensor?: Sensor };
+  scanSensorInstruction: { onConfirm: () => void };
+  scanSensorByNFC: {
+    onSuccess: (sensor: Sensor) => void;
+    /** The user agrees to go to the other site that the sensor is on. */
+    onNavigationConfirm: (sensor: Sensor) => void;
+  };
+
+  addUser: { SitePath: string };
+  editUsers: { ZophPolicy?: ZophPolicy };
+  deleteUser: { ZophPolicy?: ZophPolicy; User?: User };
+  deleteUsers: { policies: ZophPolicy[] };
+
+  addSite: object;
+  editSite: { site?: Location };
+  deleteSite: { site?: Location };
+  addLocation: { parentLocation?: Location };
+  editLocation: { location?: Location };
+  moveLocation: { location?: Location };
+  deleteLocation: { location?: Location };
+
+  addProject: object;
+  autoAddProject: { project: SavedProject };
+  removeProject: { projects: SavedProject[] };
+  projectNavigationInfo: { setSwitchProjectConfirmed: (isConfirmed: boolean) => void };
+}
+
+interface PositionWizardProps {
+  parentAsset?: AssetItem;
+  initialPairingPosition?: PositionItem;
+  initialStep?: 'ADD_POSITION' | 'PAIR_SENSOR';
+}
+
+export type HashDialogId = keyof HashDialogProps;
+
+/** What every dialog is given besides. */
+export interface HashDialogFrameProps {
+  /** What follows the id in the address: nothing without a comma, and empty after a single one. */
+  params?: string;
+  onDismiss: () => void;
+}

@@ -1,0 +1,25 @@
+import { type ComponentType, createContext, Suspense, use } from 'react';
+import type { HashDialogFrameProps, HashDialogId, HashDialogProps } from './dialog-props.ts';
+
+/** The dialogs by their ids. They may load their code when they are first shown. */
+export type HashDialogs = {
+  [Id in HashDialogId]?: ComponentType<HashDialogProps[Id] & HashDialogFrameProps>;
+};
+
+/** Hands the dialogs down to the screens, which open them without importing them. */
+export const HashDialogsContext = createContext<HashDialogs>({});
+
+/** Shows the dialog of that id, wherever it is built. */
+export function RegisteredDialog<Id extends HashDialogId>({
+  dialogId,
+  props,
+  ...frame
+}: { dialogId: Id; props: HashDialogProps[Id] } & HashDialogFrameProps) {
+  const Dialog = use(HashDialogsContext)[dialogId] as ComponentType<object> | undefined;
+  if (!Dialog) return null;
+  return (
+    <Suspense>
+      <Dialog {...props} {...frame} />
+    </Suspense>
+  );
+}

@@ -1,0 +1,75 @@
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { useIsMounted, useStableHandler } from '../../core/hooks.ts';
+import { useHistory, useLocation } from '../../core/router/router.tsx';
+import type { ModalActionDefinition } from './definitions.ts';
+import { buildDialogHash } from './dialog-hashes.ts';
+import type { HashDialogId, HashDialogProps } from './dialog-props.ts';
+import { RegisteredDialog } from './registered-dialogs.tsx';
+
+interface HashModalOptions<Id extends HashDialogId> {
+  modalDefinition: ModalActionDefinition<Id>;
+  props: HashDialogProps[Id];
+  /** Shows the dialog whatever the address says, until it is dismissed. */
+  overrideShow?: boolean;
+  onVisibilityChange?: (isVisible: boolean) => void;
+}
+
+interface HashModal {
+  showModal: () => void;
+  hideModal: () => void;
+  /** The dialog while it is open. Put it anywhere into the page. */
+  modal: ReactNode;
+}
+
+/** A dialog of the page that is open while the address names it. */
+export function useHashModal<Id extends HashDialogId>({
+  modalDefinition: { id },
+  props,
+  overrideShow = false,
+  onVisibilityChange,
+}: HashModalOptions<Id>): HashModal {
+  const history = useHistory();
+  const { hash } = useLocation();
+  const isMounted = useIsMounted();
+  const [wasDismissed, setWasDismissed] = useState(false);
+
+  const [, name, params] = /^#([^,]*)(?:,(.*))?$/s.exec(hash) ?? [];
+  const isVisible = overrideShow ? !wasDismissed : name === id;
+
+  const showModal = useCallback(
+    () => history.push(getCurrentPage(history.location) + buildDialogHash(id)),
+    [history, id],
+  );
+  const hideModal = useCallback(() => {
+    if (!isMounted.current) return;
+    setWasDismissed(true);
+    history.push(getCurrentPage(history.location));
+  }, [history, isMounted]);
+
+  useVisibilityReport(isVisible, onVisibilityChange);
+
+  return {
+    showModal,
+    hideModal,
+    modal: isVisible && (
+      <RegisteredDialog dialogId={id} props={props} params={params} onDismiss={hideModal} />
+    ),
+  };
+}
+
+/** Routes that carry ids name the location in their query. */
+function getCurrentPage({ pathname, search }: { pathname: string; search: string }): string {
+  return isFeatureFlagEnabled('apiv2') ? pathname + search : pathname;
+}
+
+/** Tells of changes only, not of how the page begins. */
+function useVisibilityReport(isVisible: boolean, onChange?: (isVisible: boolean) => void): void {
+  const report = useStableHandler((visible: boolean) => onChange?.(visible));
+  const reported = useRef(isVisible);
+  useEffect(() => {
+    if (reported.current === isVisible) return;
+    reported.current = isVisible;
+    report(isVisible);
+  }, [isVisible, report]);
+}

@@ -1,0 +1,74 @@
+import { useRef } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import type { ListLoader } from '../../core/context/app-context.tsx';
+import { InfiniteScrollList } from './InfiniteScrollList.tsx';
+
+const makeRows = (count: number, name = 'Pump') =>
+  Array.from({ length: count }, (_, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the rows are alike
+    <p key={index} style={{ height: 50, margin: 0 }}>{`${name} ${index}`}</p>
+  ));
+
+const idle: ListLoader = {
+  fetchMore: async () => {},
+  canFetchMore: false,
+  isLoading: false,
+  hasMore: false,
+  isHighVolume: false,
+};
+
+function List(props: { items: ReturnType<typeof makeRows>; listLoader?: ListLoader }) {
+  const scrollParentRef = useRef<HTMLDivElement>(null);
+  return (
+    <div ref={scrollParentRef} data-testid="parent" style={{ height: 400, overflow: 'auto' }}>
+      <InfiniteScrollList {...props} scrollParentRef={scrollParentRef} />
+    </div>
+  );
+}
+
+const rows = page.getByRole('paragraph');
+const shows = (count: number) => vi.waitFor(() => expect(rows.elements()).toHaveLength(count));
+const scrollToEnd = () => {
+  const parent = page.getByTestId('parent').element();
+  parent.scrollTop = parent.scrollHeight;
+};
+
+test('20 more rows come each time the end is near, and then the next page', async () => {
+  const fetchMore = vi.fn(async () => {});
+  const loading = { ...idle, fetchMore };
+  const listLoader = { ...loading, canFetchMore: true };
+  const screen = await render(<List items={makeRows(50)} listLoader={listLoader} />);
+  await shows(20);
+  scrollToEnd();
+  await shows(40);
+  scrollToEnd();
+  await shows(50);
+  expect(fetchMore).not.toHaveBeenCalled();
+  scrollToEnd();
+  await vi.waitFor(() => expect(fetchMore).toHaveBeenCalledOnce());
+
+  await screen.rerender(<List items={makeRows(50)} listLoader={loading} />);
+  await screen.rerender(<List items={makeRows(70)} listLoader={listLoader} />);
+  await shows(60);
+  expect(fetchMore).toHaveBeenCalledOnce();
+});
+
+test('a reload leaves as many rows as there were', async () => {
+  const screen = await render(<List items={makeRows(90)} />);
+  await shows(20);
+  scrollToEnd();
+  await shows(40);
+  await screen.rerender(<List items={makeRows(90, 'Fan')} />);
+  await expect.element(page.getByText('Fan 39')).toBeInTheDocument();
+  await shows(40);
+});
+
+test('rows that leave room draw the next ones at once', async () => {
+  const fetchMore = vi.fn(async () => {});
+  await render(
+    <List items={makeRows(3)} listLoader={{ ...idle, canFetchMore: true, fetchMore }} />,
+  );
+  await vi.waitFor(() => expect(fetchMore).toHaveBeenCalledOnce());
+});
