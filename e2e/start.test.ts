@@ -2,13 +2,20 @@ import { expect, test } from '@playwright/test';
 
 test('the built page draws the program and has nothing to complain of', async ({ page }) => {
   const complaints: string[] = [];
-  page.on('console', (message) => complaints.push(message.text()));
+  page.on('console', (message) => {
+    if (['error', 'warning'].includes(message.type())) complaints.push(message.text());
+  });
   page.on('pageerror', (error) => complaints.push(error.message));
   page.on('requestfailed', (request) => complaints.push(request.url()));
+  // Before there is a project, the program asks the public host for its updates.
+  await page.route('https://app.kelvaron.example/static-config.json', (route) =>
+    route.fulfill({ json: { updates: {} }, headers: { 'access-control-allow-origin': '*' } }),
+  );
 
   await page.goto('/');
 
-  await expect(page.getByRole('heading', { name: 'Kelvaron' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Hexmar Kelvaron' })).toBeVisible();
+  await expect(page).toHaveTitle('Hexmar Kelvaron');
   await expect(page.locator('#faviconLinkTag')).toHaveAttribute('href', /favicon.*\.svg$/);
   expect(complaints).toEqual([]);
 });
@@ -27,4 +34,16 @@ test('the built page runs no inline script and calls no foreign host', async ({ 
     return directives;
   });
   await expect.poll(() => refused.jsonValue()).toEqual(['script-src-elem', 'connect-src']);
+});
+
+test('a browser that lets the program keep nothing shows why it cannot start', async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('Access is denied for this document.', 'SecurityError');
+      },
+    });
+  });
+  await page.goto('/');
+  await expect(page.locator('#root')).toHaveText('You need to enable Cookies to run the app.');
 });

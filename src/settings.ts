@@ -115,3 +115,6 @@ export const standardAssetClassIds = {
   CLASS4: '8f2bd746-5200-453d-857a-b8699be0958b',
   FAN_BV2: 'bbbaa86b-0971-41f0-ad19-6889982a4e2d',
 };
+
+/** The region of the emulated project, when it is opened by its code. */
+export const defaultRegion = 'eu';

@@ -8,6 +8,7 @@ import { type AppColumnDefinition, columnSortLabel } from '../../src/widgets/tab
 import { EmptyState } from '../../src/widgets/tables/EmptyState.tsx';
 import { TableHeader } from '../../src/widgets/tables/TableHeader.tsx';
 import { WidgetPage } from '../WidgetPage.tsx';
+import styles from './states.module.css';
 
 interface Gateway {
   id: string;
@@ -31,13 +32,15 @@ const thousands = makeGateways(4000);
 export function Page() {
   return (
     <WidgetPage>
-      <GatewayTable title="Thousands" items={thousands} />
-      <LoadedTable />
-      <GatewayTable title="Fifty" items={thousands.slice(0, 50)} />
-      <GatewayTable title="One" items={thousands.slice(0, 1)} />
-      <GatewayTable title="None" items={[]} />
-      <GatewayTable title="Loading" items={[]} loading loadingText="Loading gateways" />
-      <GatewayTable title="Failed" items={[]} empty={<Failure />} />
+      <div className={styles.column}>
+        <GatewayTable title="Thousands" items={thousands} />
+        <LoadedTable />
+        <GatewayTable title="Fifty" items={thousands.slice(0, 50)} />
+        <GatewayTable title="One" items={thousands.slice(0, 1)} />
+        <GatewayTable title="None" items={[]} />
+        <GatewayTable title="Loading" items={[]} loading loadingText="Loading gateways" />
+        <GatewayTable title="Failed" items={[]} empty={<Failure />} />
+      </div>
     </WidgetPage>
   );
 }

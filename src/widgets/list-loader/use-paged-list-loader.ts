@@ -99,7 +99,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
   useAutoRefresh(loadFirstPage, {
     interval: () => interval.current,
     enabled: autoRefreshActive,
-    restartOn: [bodyText, reloadCount],
+    restartOn: [bodyText, isDisabled, reloadCount],
   });
 
   const fetchMore = useStableHandler(async () => {

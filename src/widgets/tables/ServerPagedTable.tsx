@@ -14,27 +14,17 @@ export function ServerPagedTable<Item>({
   pageSize,
   ...props
 }: ServerPagedTableProps<Item>) {
-  const { tableProps, filteredItemsCount, currentPageIndex, pagesCount } = useTableCollection(
-    props,
-    { pageSize, openEnd: listLoader.hasMore },
-  );
-  const { items } = tableProps;
+  const { tableProps, isLastPage } = useTableCollection(props, {
+    pageSize,
+    openEnd: listLoader.hasMore,
+  });
 
-  // A page that brings no row to this page still leads on to the next one.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: looks again whenever the list has changed
+  // Before the user goes on, so that the next page is there when he does.
   useEffect(() => {
-    const isLastPage = currentPageIndex >= (pagesCount ?? 1);
-    if (listLoader.canFetchMore && isLastPage) void listLoader.fetchMore();
-  }, [
-    props.items.length,
-    listLoader,
-    filteredItemsCount,
-    items.length,
-    currentPageIndex,
-    pagesCount,
-  ]);
+    if (isLastPage && listLoader.canFetchMore) void listLoader.fetchMore();
+  }, [isLastPage, listLoader]);
 
   // Whether there is nothing is known only at the end of the list.
-  const isSearching = items.length === 0 && listLoader.hasMore;
+  const isSearching = tableProps.items.length === 0 && listLoader.hasMore;
   return <ResponsiveTable {...tableProps} loading={tableProps.loading || isSearching} />;
 }

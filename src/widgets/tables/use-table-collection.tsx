@@ -81,5 +81,6 @@ export function useTableCollection<Item>(
       />
     ),
   };
-  return { tableProps, filteredItemsCount, ...paginationProps };
+  const { currentPageIndex, pagesCount = 1 } = paginationProps;
+  return { tableProps, isLastPage: currentPageIndex >= pagesCount };
 }

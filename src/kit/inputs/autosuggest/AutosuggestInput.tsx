@@ -202,9 +202,9 @@ export function AutosuggestInput({
             __nativeAttributes={{
               role: 'combobox',
               'aria-autocomplete': 'list',
-              'aria-expanded': isOpen && dropdownExpanded,
-              'aria-controls': isOpen ? ariaControls : undefined,
-              'aria-owns': isOpen ? ariaControls : undefined,
+              'aria-expanded': isShown && dropdownExpanded,
+              'aria-controls': isShown ? ariaControls : undefined,
+              'aria-owns': isShown ? ariaControls : undefined,
               'aria-label': ariaLabel,
               'aria-activedescendant': ariaActivedescendant,
               onClick: openDropdown,

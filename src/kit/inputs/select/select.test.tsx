@@ -14,7 +14,13 @@ const fruits: SelectOption[] = [
 ];
 const sites: SelectProps['options'] = [
   { label: 'Hamburg', options: [{ value: 'h1', label: 'Hall 1', disabled: true }] },
-  { label: 'Rotterdam', options: [{ value: 'r1', label: 'Quay' }] },
+  {
+    label: 'Rotterdam',
+    options: [
+      { value: 'r1', label: 'Quay' },
+      { value: 'r2', label: 'Dock' },
+    ],
+  },
   { value: 'all', label: 'All sites' },
 ];
 
@@ -86,7 +92,15 @@ test('the keys go through the options, over headings, and not past the ends', as
   await render(<OwnedSelect options={sites} onChange={onChange} />);
   await userEvent.keyboard('{Tab}{ArrowDown}');
   const visited = [];
-  for (const key of ['ArrowUp', 'Enter', 'ArrowDown', 'ArrowDown', 'ArrowDown', 'Home', 'End']) {
+  for (const key of [
+    'ArrowUp',
+    'Enter',
+    'ArrowDown',
+    'ArrowDown',
+    'ArrowDown',
+    'ArrowDown',
+    'Home',
+  ]) {
     await userEvent.keyboard(`{${key}}`);
     visited.push(highlighted());
   }
@@ -95,13 +109,14 @@ test('the keys go through the options, over headings, and not past the ends', as
     'Hamburg Hall 1',
     'Hamburg Hall 1',
     'Rotterdam Quay',
+    // The group is named on the way into it.
+    'Dock',
     'All sites',
     'All sites',
     'Hamburg Hall 1',
-    'All sites',
   ]);
   expect(onChange).not.toHaveBeenCalled();
-  await userEvent.keyboard(' ');
+  await userEvent.keyboard('{End} ');
   expect(onChange).toHaveBeenCalledOnce();
   await expect.element(field()).toHaveFocus();
 });
@@ -117,7 +132,7 @@ test('Escape closes the list and nothing around it', async () => {
   await userEvent.keyboard('{Tab}{Enter}{Escape}');
   await expect.element(field()).toHaveFocus();
   await expect.element(field()).toHaveAttribute('aria-expanded', 'false');
-  expect(onKeyDown.mock.calls).toEqual([['Tab'], ['Enter']].slice(1));
+  expect(onKeyDown.mock.calls).toEqual([['Enter']]);
 });
 
 test('the Tab key leaves it, and closes it', async () => {
@@ -181,15 +196,15 @@ test('a filter finds options and says how many', async () => {
   await expect.element(filter).toHaveFocus();
   await expectAccessible();
   await userEvent.keyboard('rot');
-  expect(options()).toEqual(['Rotterdam', 'Quay']);
-  await expect.element(page.getByText('2 of 5').first()).toBeVisible();
+  expect(options()).toEqual(['Rotterdam', 'Quay', 'Dock']);
+  await expect.element(page.getByText('3 of 6').first()).toBeVisible();
   await userEvent.keyboard('{ArrowDown}');
   expect(highlighted()).toBe('Chosen: Rotterdam Quay');
   await userEvent.keyboard(' ');
   await expect.element(filter).toHaveValue('rot ');
   await expect.element(page.getByText('No such site').first()).toBeVisible();
   await userEvent.keyboard('{Escape}{Enter}');
-  expect(options()).toHaveLength(5);
+  expect(options()).toHaveLength(6);
 });
 
 test('it asks for options once for each text', async () => {

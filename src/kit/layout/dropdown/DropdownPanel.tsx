@@ -1,10 +1,8 @@
 import clsx from 'clsx';
-import type { CSSProperties, MouseEvent, ReactNode, Ref } from 'react';
+import type { MouseEvent, ReactNode, Ref } from 'react';
 import type { TransitionPhase } from '../../foundation/base/transition.tsx';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
-import { AppLayoutCssVariables } from '../app-layout/frame/css-variables.ts';
 import styles from './dropdown.module.css';
-import { DropdownMaxWidth } from './dropdown-position.ts';
 import { type DropdownCorner, DropdownPositionProvider } from './dropdown-position-context.tsx';
 
 interface DropdownPanelProps {
@@ -54,7 +52,6 @@ export function DropdownPanel({
   ariaDescribedby,
 }: DropdownPanelProps) {
   const isRefresh = isVisualRefreshTheme();
-  const growth = { [AppLayoutCssVariables.dropdownDefaultMaxWidth]: `${DropdownMaxWidth}px` };
   return (
     // biome-ignore lint/a11y/useAriaPropsSupportedByRole: whoever labels it gives it a role
     <div
@@ -69,7 +66,6 @@ export function DropdownPanel({
         expandToViewport && !interior && styles['use-portal'],
         stretchBeyondTriggerWidth && styles['stretch-beyond-trigger-width'],
       )}
-      style={stretchBeyondTriggerWidth ? (growth as CSSProperties) : undefined}
       id={id}
       role={role}
       aria-labelledby={ariaLabelledby}

@@ -1,11 +1,13 @@
 import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { useNarrowViewport, useSizeObserver } from '../../foundation/base/sizes.ts';
+import { AppLayoutCssVariables } from '../app-layout/frame/css-variables.ts';
 import styles from './dropdown.module.css';
 import {
   clippingRects,
   computeDropdownPosition,
   type DropdownElements,
+  DropdownMaxWidth,
   type DropdownPosition,
   type DropdownPositionOptions,
   dropdownAvailableSpace,
@@ -89,6 +91,10 @@ function placePanel(elements: DropdownElements, options: PanelOptions & Dropdown
     ...['dropdown-drop-left', 'dropdown-drop-right', 'dropdown-drop-up'].map(classOf),
   );
   panel.classList.toggle(classOf('nowrap'), options.scrollable);
+  if (options.stretchBeyondTriggerWidth) {
+    const limit = Math.max(DropdownMaxWidth, trigger.getBoundingClientRect().width);
+    panel.style.setProperty(AppLayoutCssVariables.dropdownDefaultMaxWidth, `${limit}px`);
+  }
   const position = computeDropdownPosition(elements, options);
 
   // A panel that isn't joined to its trigger has a line of its own at the top.

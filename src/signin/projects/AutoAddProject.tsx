@@ -1,0 +1,50 @@
+import { useEffect, useMemo } from 'react';
+import { isValidUserConfig } from '../../core/domain/project-links.ts';
+import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { recordProjectAccess, type SavedProject } from '../../core/store/slices/projects.ts';
+import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
+import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { projectDialogs } from './project-dialogs.ts';
+import { isProjectSaved } from './saved-projects.ts';
+
+/** Notes that the project is in use, and saves one that is new on this device. */
+export function AutoAddProject() {
+  const project = useCurrentProject();
+  return project && <ProjectRecorder project={project} />;
+}
+
+function ProjectRecorder({ project }: { project: SavedProject }) {
+  const dispatch = useAppDispatch();
+  const savedProjects = useAppSelector(({ projects }) => projects);
+  const isNew = !isProjectSaved({ project, savedProjects });
+  const { modal, showModal } = useHashModal({
+    modalDefinition: ModalActionRegistry.autoAddProject,
+    props: { project },
+    overrideShow: isNew,
+  });
+
+  useEffect(() => {
+    dispatch(recordProjectAccess(project));
+  }, [dispatch, project]);
+
+  useEffect(() => {
+    if (isNew) showModal();
+  }, [isNew, showModal]);
+
+  return <HashDialogsContext value={projectDialogs}>{modal}</HashDialogsContext>;
+}
+
+/** Nothing until the service has told the project's name. */
+function useCurrentProject(): SavedProject | undefined {
+  const Name = useAppSelector(({ project }) => project?.DisplayName);
+  const Account = useAppSelector(({ identity }) => identity.user?.Name);
+  const UserConfig = useAppSelector(({ userConfig }) => userConfig);
+  return useMemo(
+    () =>
+      Name && isValidUserConfig(UserConfig)
+        ? { Name, Account, UserConfig, LastAccessed: Date.now() }
+        : undefined,
+    [Name, Account, UserConfig],
+  );
+}

@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import { showSuccessAlert } from '../../core/alerts.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { useAppDispatch } from '../../core/store/hooks.ts';
+import { addSavedProject, type SavedProject } from '../../core/store/slices/projects.ts';
+import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import styles from './project-dialogs.module.css';
+
+interface AutoAddedProjectModalProps {
+  project: SavedProject;
+  onDismiss: () => void;
+}
+
+/** Tells that the project is now on the list; it gets there however the dialog is closed. */
+export function AutoAddedProjectModal({ project, onDismiss }: AutoAddedProjectModalProps) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const { brandNameTrl } = useAppContext().brandConfig;
+  const brandName = t(brandNameTrl);
+
+  const close = () => {
+    dispatch(addSavedProject(project));
+    onDismiss();
+    void showSuccessAlert('projects.add_project.success_with_name', { Project: project.Name });
+  };
+  return (
+    <ConfirmModal
+      header={t('projects.add_project.added', { Project: project.Name })}
+      confirmText={t('projects.add_project.added_button')}
+      onConfirm={close}
+      onDismiss={close}
+    >
+      <div className={styles.content}>
+        <p>{t('projects.add_project.auto_added_description', { brandName })}</p>
+        <p>{t('projects.add_project.auto_added_note', { brandName })}</p>
+      </div>
+    </ConfirmModal>
+  );
+}

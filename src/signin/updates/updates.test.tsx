@@ -1,0 +1,96 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { reloadPage } from '../../core/context/page.ts';
+import { renderInApp } from '../../core/context/testing.tsx';
+import { createTestService } from '../../core/service/testing.ts';
+import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
+import { initTranslations } from '../../i18n/translations.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import { appStoreLinks } from '../../settings.ts';
+import { UpdatePrompts } from './UpdatePrompts.tsx';
+
+vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
+initTranslations();
+const service = await createTestService();
+
+const open = vi.fn();
+const dialog = page.getByRole('dialog');
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const savedPreferences = () => JSON.parse(localStorage.getItem('preferences') ?? '');
+
+function Page() {
+  useAllowInAppUpdate();
+  return <UpdatePrompts />;
+}
+
+function publish(mandatory: string, recommended: string) {
+  const versions = { mandatory, recommended };
+  service.answerWith(() => ({ body: { updates: { browser: versions, android: versions } } }));
+}
+
+beforeEach(() => {
+  vi.mocked(reloadPage).mockClear();
+  localStorage.clear();
+  window.history.pushState(null, '', '#/');
+  globalThis.kelvaron = { overriddenAppVersion: '1.0.5380.0' };
+  globalThis.inAppBrowser = { open };
+});
+afterEach(() => {
+  globalThis.nativeShell = undefined;
+  globalThis.inAppBrowser = undefined;
+});
+
+test.each([
+  ['recommended', '0.0.0', '1.0.6000'],
+  ['mandatory', '1.0.6000', '0.0.0'],
+])('a browser gets a %s version by a new start', async (_, mandatory, recommended) => {
+  publish(mandatory, recommended);
+  await renderInApp(<Page />);
+  await expect.element(dialog).toHaveAccessibleName('Update to Version 1.0.6000');
+  await userEvent.click(button('Reload'));
+  expect(reloadPage).toHaveBeenCalledOnce();
+  expect(savedPreferences()).toMatchObject({ inAppUpdateTargetVersion: '1.0.6000' });
+});
+
+test.each([
+  ['recommended', '0.0.0', '1.0.6000'],
+  ['mandatory', '1.0.6000', '0.0.0'],
+])('a phone gets a %s version from its store', async (_, mandatory, recommended) => {
+  globalThis.nativeShell = { platformId: 'android', exec: () => {} };
+  publish(mandatory, recommended);
+  await renderInApp(<Page />);
+  await expect.element(dialog).toHaveAccessibleName('Update to Version 1.0.6000');
+  await expectAccessible();
+  await userEvent.click(button('Update'));
+  expect(open).toHaveBeenLastCalledWith(appStoreLinks.kelvaron.android, '_system');
+});
+
+test('a recommended version is declined by closing the dialog', async () => {
+  publish('0.0.0', '1.0.6000');
+  await renderInApp(<Page />);
+  await expect.element(dialog).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(savedPreferences()).toMatchObject({ inAppUpdateSkippedVersion: '1.0.6000' });
+});
+
+test('a mandatory version is put off by the close button alone', async () => {
+  publish('1.0.6000', '0.0.0');
+  await renderInApp(<Page />);
+  await expect.element(dialog).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).toBeVisible();
+  await userEvent.click(button('Close dialog'));
+  await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('a new version is confirmed once, also over an open dialog', async () => {
+  publish('0.0.0', '0.0.0');
+  window.history.pushState(null, '', '#/#addGateway');
+  localStorage.setItem('preferences', JSON.stringify({ inAppUpdateTargetVersion: '1.0.5380' }));
+  await renderInApp(<Page />);
+  await expect.element(dialog).toHaveAccessibleName('Updated to Version 1.0.5380');
+  await userEvent.click(button('OK'));
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(savedPreferences()).not.toHaveProperty('inAppUpdateTargetVersion');
+});

@@ -1,0 +1,50 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { renderInApp } from './core/context/testing.tsx';
+import { createTestService } from './core/service/testing.ts';
+import { IosFontScaling } from './IosFontScaling.tsx';
+import { initTranslations } from './i18n/translations.ts';
+import { isStorageAvailable } from './StorageCheck.tsx';
+
+initTranslations();
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  localStorage.clear();
+});
+
+test.each([
+  ['works', undefined, 0, true],
+  ['is full', 'QuotaExceededError', 1, true],
+  ['has no room at all', 'QuotaExceededError', 0, false],
+  ['is forbidden', 'SecurityError', 1, false],
+])('a storage that %s', (_, error, entries, isAvailable) => {
+  localStorage.clear();
+  if (entries) localStorage.setItem('preferences', '{}');
+  if (error) {
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('', error);
+    });
+  }
+  expect(isStorageAvailable('localStorage')).toBe(isAvailable);
+  expect(localStorage).toHaveLength(entries);
+});
+
+test.each([
+  [true, '10.625px'],
+  [false, '10px'],
+])('on iOS the size of texts follows the phone, if it tells: %s', async (tells, size) => {
+  const { answerWith } = await createTestService();
+  answerWith(() => ({ body: { updates: {} } }));
+  vi.spyOn(CSS, 'supports').mockReturnValue(tells);
+  globalThis.nativeShell = { platformId: 'ios', exec: () => {} };
+  // What the phone's own font would bring.
+  document.body.style.fontSize = '17px';
+  try {
+    await renderInApp(<IosFontScaling />);
+    expect(getComputedStyle(document.documentElement).fontSize).toBe(size);
+  } finally {
+    globalThis.nativeShell = undefined;
+    document.body.removeAttribute('style');
+    document.documentElement.removeAttribute('style');
+  }
+});

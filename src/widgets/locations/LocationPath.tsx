@@ -1,0 +1,23 @@
+import { Fragment, type ReactNode } from 'react';
+import { useAppSelector } from '../../core/store/hooks.ts';
+import { AdapterIcon } from '../adapters/AdapterIcon.tsx';
+import { getLocationLine } from './location-line.ts';
+
+interface LocationPathProps {
+  locationId: string;
+  divider?: ReactNode;
+}
+
+/** Names a location together with those above it. */
+export function LocationPath({
+  locationId,
+  divider = <AdapterIcon name="angle-right" variant="subtle" />,
+}: LocationPathProps) {
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  return getLocationLine(locationsById, locationId).map(({ Id, DisplayName }, level) => (
+    <Fragment key={Id}>
+      {level > 0 && <> {divider} </>}
+      <span>{DisplayName}</span>
+    </Fragment>
+  ));
+}
