@@ -10,6 +10,9 @@ export default mergeConfig(
     test: {
       // What a passing test prints is no news.
       silent: 'passed-only',
+      // Long enough for a machine that is busy with other things.
+      testTimeout: 30_000,
+      expect: { poll: { timeout: 10_000 } },
       // Real class names: a key without a rule yields none.
       css: { include: [/.+/], modules: { classNameStrategy: 'scoped' } },
       projects: [

@@ -6,9 +6,19 @@ const projectLink = (projectId: string, stage = 'local') =>
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const chooseTechnician = (page: Page) => button(page, 'Technician').click();
-const expectSignedIn = (page: Page) => expect(page.getByText('Tobe Okafor')).toBeVisible();
+const expectSignedIn = (page: Page) => expect(page.locator('[data-cy=select-site]')).toBeVisible();
 
-test('a project link leads to a session that lasts until the user signs out', async ({ page }) => {
+async function signOut(page: Page, isMobile: boolean) {
+  // The project is new on this device.
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await button(page, isMobile ? 'Menu' : 'Tobe Okafor').click();
+  await page.getByRole(isMobile ? 'menuitem' : 'link', { name: 'Sign out' }).click();
+}
+
+test('a project link leads to a session that lasts until the user signs out', async ({
+  page,
+  isMobile,
+}) => {
   await page.goto('/emulator/sign-in');
   await chooseTechnician(page);
   await expectSignedIn(page);
@@ -16,7 +26,7 @@ test('a project link leads to a session that lasts until the user signs out', as
   await page.reload();
   await expectSignedIn(page);
 
-  await button(page, 'Sign out').click();
+  await signOut(page, isMobile);
   await expect(page.getByText("You're signed out of Hexmar Kelvaron.")).toBeVisible();
   await expect.poll(() => getCalls(page, 'RevokeSSOSession')).toHaveLength(1);
   await button(page, 'Sign in again').click();
@@ -26,7 +36,7 @@ test('a project link leads to a session that lasts until the user signs out', as
 
 test('the demo plant opens without the page of a provider', async ({ page }) => {
   await page.goto('/emulator/demo');
-  await expect(page.getByText('Maja Lindqvist')).toBeVisible();
+  await expectSignedIn(page);
 });
 
 test.describe('a sign-in that fails says why, and waits for the user', () => {
@@ -73,7 +83,7 @@ test.describe('a sign-in that fails says why, and waits for the user', () => {
   }
 });
 
-test("a partner's project has the partner's face", async ({ page }) => {
+test("a partner's project has the partner's face", async ({ page, isMobile }) => {
   const readIcon = () => page.locator('#faviconLinkTag').getAttribute('href');
   await page.goto('/');
   const ownIcon = await readIcon();
@@ -82,7 +92,7 @@ test("a partner's project has the partner's face", async ({ page }) => {
   await expectSignedIn(page);
   await expect(page).toHaveTitle('Dwo Brevan');
   expect(await readIcon()).not.toBe(ownIcon);
-  await button(page, 'Sign out').click();
+  await signOut(page, isMobile);
   await expect(page.getByRole('heading', { name: 'Dwo Brevan' })).toBeVisible();
   await expect(page.getByAltText('Powered by QOR')).toBeVisible();
 });

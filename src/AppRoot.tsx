@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useGlobalStyle } from './core/brand/use-global-style.ts';
 import { useAppContext } from './core/context/app-context.tsx';
 import {
@@ -20,6 +21,7 @@ import {
 import { useAppSelector } from './core/store/hooks.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
 import styles from './root.module.css';
+import { registerPushListener } from './shell/notifications/push-listener.ts';
 import { FinishSignInPage } from './signin/FinishSignInPage.tsx';
 import { UpdatePrompts } from './signin/updates/UpdatePrompts.tsx';
 import { WelcomePage } from './signin/WelcomePage.tsx';
@@ -35,6 +37,7 @@ export function AppRoot() {
   useInterruptedSignIn();
   const projectSwitchDisplayed = useProjectDeepLinks();
   usePageDeepLinks();
+  useEffect(registerPushListener, []);
   useViewport();
   usePageTitle();
   useGlobalStyle(useAppContext().brandConfig);

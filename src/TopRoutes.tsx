@@ -1,5 +1,5 @@
 import { useLocation } from './core/router/router.tsx';
-import { HomePage } from './HomePage.tsx';
+import { MainLayout } from './shell/layout/MainLayout.tsx';
 import { ProjectsPage } from './signin/projects/ProjectsPage.tsx';
 import { SignInFlow } from './signin/SignInFlow.tsx';
 import { SignOutPage } from './signin/SignOutPage.tsx';
@@ -18,7 +18,7 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
     default:
       return (
         <SignInFlow projectSwitchDisplayed={projectSwitchDisplayed}>
-          <HomePage />
+          <MainLayout />
         </SignInFlow>
       );
   }

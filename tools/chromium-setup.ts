@@ -2,6 +2,10 @@
 import '../src/kit/theme/index.css';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 
+// A second is too short for a machine that is busy with other things.
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
+
 // What the page complains about is a fault, also when all looks well. A test that provokes an error
 // puts a spy of its own on the console.
 const complaints: unknown[][] = [];

@@ -23,7 +23,7 @@ export async function expectAccessible(root: Element = document.body) {
 }
 
 /** What is still fading in has not the colours that it is read in. */
-async function finishAnimations(root: Element) {
+export async function finishAnimations(root: Element) {
   const animations = root.getAnimations({ subtree: true });
   const ending = animations.filter((it) => Number.isFinite(it.effect?.getComputedTiming().endTime));
   await Promise.allSettled(ending.map((it) => it.finished));

@@ -1,4 +1,4 @@
-import { setNotifications } from '../store/slices/notifications.ts';
+import { setNotifications, updateNotification } from '../store/slices/notifications.ts';
 import { createApiRequest } from './execute.ts';
 import { ApiTargets } from './targets.ts';
 
@@ -11,7 +11,9 @@ export interface Notification {
   Type: NotificationType;
   /** 0 or 1. */
   Seen: number;
-  SitePath: string;
+  /** Absent only when a push did not tell where it comes from. */
+  SitePath?: string;
+  /** Of a position. */
   AssetPath?: string;
   GatewayId?: string;
   /** Every value is a text. */
@@ -35,4 +37,33 @@ export const requestListNotifications = ({
     body: { Order },
     isBackground: true,
     action: ({ NotificationList }) => setNotifications(NotificationList),
+  });
+
+export const requestUpdateNotification = (body: { Notification: Notification }) =>
+  createApiRequest<{ Notification: Notification }>({
+    target: ApiTargets.UPDATE_NOTIFICATION,
+    body,
+    isBackground: true,
+    action: ({ Notification }) => updateNotification(Notification),
+  });
+
+export const requestClearAllNotifications = () =>
+  createApiRequest({
+    target: ApiTargets.CLEAR_ALL_NOTIFICATIONS,
+    body: {},
+    isBackground: true,
+    action: () => setNotifications([]),
+  });
+
+/** Where the service sends pushes for one phone. */
+export interface NotificationEndpoint {
+  Channel: 'FCM' | 'APNS' | 'APNS_SANDBOX';
+  DeviceToken: string;
+}
+
+export const requestCreateNotificationEndpoint = (body: NotificationEndpoint) =>
+  createApiRequest({
+    target: ApiTargets.CREATE_NOTIFICATION_ENDPOINT,
+    body,
+    isBackground: true,
   });

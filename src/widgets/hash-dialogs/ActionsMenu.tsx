@@ -169,14 +169,16 @@ interface SheetTriggerProps extends Pick<ActionsMenuProps, 'iconName' | 'ariaLab
 function SheetTrigger({ isOverflow, isOpen, iconName, ...button }: SheetTriggerProps) {
   const { t } = useTranslation();
   if (isOverflow) {
+    const label = button.ariaLabel ?? t('common.options');
     return (
       <UnstyledInlineButton
         ref={button.ref}
         className={styles.overflow}
         data-cy="actions"
-        title={t('common.options')}
-        aria-label={t('common.options')}
+        title={label}
+        aria-label={label}
         aria-expanded={isOpen}
+        disabled={button.disabled}
         onClick={button.onClick}
       >
         <Icon name="ellipsis" />

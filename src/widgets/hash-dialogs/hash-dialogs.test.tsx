@@ -6,11 +6,13 @@ import { renderInApp } from '../../core/context/testing.tsx';
 import type { HashHistory } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { initTranslations } from '../../i18n/translations.ts';
+import { AdapterButtonDropdown } from '../adapters/AdapterButtonDropdown.tsx';
 import { ModalActionRegistry } from './definitions.ts';
 import { splitDialogParameters } from './dialog-hashes.ts';
 import type { HashDialogFrameProps } from './dialog-props.ts';
 import { type HashDialogs, HashDialogsContext } from './registered-dialogs.tsx';
 import { useHashModal } from './use-hash-modal.tsx';
+import { useModalMenuItem } from './use-modal-menu-item.ts';
 
 initTranslations();
 
@@ -58,6 +60,26 @@ function Page({ overrideShow }: { overrideShow?: boolean }) {
       {add.modal}
       {edit.modal}
       {unknown.modal}
+    </HashDialogsContext>
+  );
+}
+
+function Menu() {
+  const add = useModalMenuItem(ModalActionRegistry.addGateway, { locationId: '//a' });
+  const edit = useModalMenuItem(ModalActionRegistry.editGateway, {});
+  return (
+    <HashDialogsContext value={dialogs}>
+      <AdapterButtonDropdown
+        items={[add.item, edit.item]}
+        onItemClick={(event) => {
+          add.onClick(event);
+          edit.onClick(event);
+        }}
+      >
+        Actions
+      </AdapterButtonDropdown>
+      {add.modal}
+      {edit.modal}
     </HashDialogsContext>
   );
 }
@@ -142,3 +164,11 @@ test.each(['Hall 1, South', '50%', 'Süd #2 "a?b"', '%2C'])(
     expect(splitDialogParameters(params)).toEqual(['G1', DisplayName, '/a//b']);
   },
 );
+
+test('an item of a menu opens its own dialog', async () => {
+  await renderInApp(<Menu />);
+  await userEvent.click(button('Actions'));
+  await userEvent.click(page.getByRole('menuitem', { name: 'Add gateway' }));
+  await expect.element(given).toHaveTextContent('{"locationId":"//a"}');
+  expect(location.hash).toBe('#/a/@gateways#addGateway');
+});

@@ -39,8 +39,9 @@ export function InfiniteScrollList({
   useEffect(() => {
     if (!hasMore || !end.current) return;
     const observer = new IntersectionObserver(
-      ([entry]) => {
-        if (entry?.isIntersecting) showMore();
+      (changes) => {
+        // Quick changes arrive together, the newest last.
+        if (changes.at(-1)?.isIntersecting) showMore();
       },
       { root: scrollParentRef.current, rootMargin: `0px 0px ${Threshold}px` },
     );

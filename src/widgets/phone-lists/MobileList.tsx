@@ -6,6 +6,7 @@ import { useStableHandler } from '../../core/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
 import { Spinner } from '../../kit/index.ts';
 import { AppContainer } from '../containers/AppContainer.tsx';
+import { ContainerActions } from '../containers/ContainerActions.tsx';
 import { EmptyState } from '../tables/EmptyState.tsx';
 import { TableCounter } from '../tables/TableCounter.tsx';
 import { AutoCreateSiteInfo } from './AutoCreateSiteInfo.tsx';
@@ -122,10 +123,10 @@ export function MobileList<Item>({
             )}
           </h2>
           {actions && (
-            <div className={styles.actions}>
+            <ContainerActions>
               {disallowAssetCreationPopover && <AutoCreateSiteInfo />}
               {actions}
-            </div>
+            </ContainerActions>
           )}
           {(hasSearch || additionalSearchAction) && (
             <div className={styles.search}>

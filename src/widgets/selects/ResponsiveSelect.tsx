@@ -75,9 +75,11 @@ interface SheetSelectProps extends Omit<SelectProps, 'options'> {
 }
 
 function SheetSelect({ options, selectedOption, na, ref, ...props }: SheetSelectProps) {
-  const { placeholder, disabled = false, onChange } = props;
+  const { placeholder, disabled = false, ariaLabel, onChange } = props;
   const { controlId, ariaLabelledby, ariaDescribedby, invalid } = useFormFieldContext(props);
-  const labelId = useId();
+  const generatedId = useId();
+  const triggerId = controlId ?? generatedId;
+  const textId = `${triggerId}-text`;
   const [isOpen, setIsOpen] = useState(false);
   const trigger = useRef<HTMLButtonElement>(null);
   useImperativeHandle(ref, () => ({ focus: (how) => trigger.current?.focus(how) }), []);
@@ -87,24 +89,23 @@ function SheetSelect({ options, selectedOption, na, ref, ...props }: SheetSelect
     if (!isShown) focusElement(trigger.current);
   };
   const label = selectedOption && (selectedOption.label || selectedOption.value);
-  const shownValue = label ?? (disabled ? na : undefined);
   return (
     <>
       <UnstyledBlockButton
         {...pickRootAttributes(props)}
         ref={trigger}
-        id={controlId}
+        id={triggerId}
         className={clsx(styles.trigger, invalid && styles.invalid, props.className)}
         disabled={disabled}
         aria-haspopup="dialog"
         aria-expanded={isOpen}
-        aria-label={props.ariaLabel ?? placeholder}
-        aria-labelledby={clsx(ariaLabelledby, shownValue && labelId) || undefined}
+        aria-label={ariaLabel}
+        aria-labelledby={clsx(ariaLabelledby, ariaLabel && triggerId, textId)}
         aria-describedby={ariaDescribedby}
         onClick={() => showOptions(!isOpen)}
       >
-        <span id={labelId} className={clsx(styles.label, (!label || disabled) && styles.secondary)}>
-          {shownValue ?? placeholder}
+        <span id={textId} className={clsx(styles.label, (!label || disabled) && styles.secondary)}>
+          {label ?? (disabled && na ? na : placeholder)}
         </span>
         <Icon className={styles.caret} name={isOpen ? 'caret-up-filled' : 'caret-down-filled'} />
       </UnstyledBlockButton>

@@ -92,8 +92,13 @@ test('the name of a heading tells the order', async () => {
   await expect.element(screen.getByRole('button', { name })).toBeVisible();
 });
 
+test('while it loads it says so in place of its rows', async () => {
+  const screen = await renderTable({ loading: true, loadingText: 'Loading' });
+  await expect.element(screen.getByText('Loading').first()).toBeVisible();
+  expect(screen.container.querySelectorAll('tbody tr')).toHaveLength(1);
+});
+
 test.each<[props: Partial<TableProps<Pump>>, rows: string[]]>([
-  [{ loading: true, loadingText: 'Loading' }, ['Loading']],
   [{ items: [], empty: 'No pumps' }, ['No pumps']],
   [{ items: [] }, ['']],
   [{ empty: 'No pumps' }, ['Pump 1LyonOnline', 'Pump 2OsakaOnline']],

@@ -5,7 +5,7 @@ import { render } from 'vitest-browser-react';
 import { ButtonClickObserverContext } from '../../foundation/base/button-click-observer.ts';
 import { FieldAttributesContext } from '../../foundation/base/field-context.ts';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
-import { byKey, expectAccessible } from '../../testing.ts';
+import { byKey, expectAccessible, finishAnimations } from '../../testing.ts';
 import { Modal, type ModalProps } from './Modal.tsx';
 
 afterEach(() => document.body.removeAttribute('style'));
@@ -118,6 +118,7 @@ test('a tall dialog begins at its top, and its footer covers no field in use', a
     </Modal>
   );
   const screen = await render(tall({ visible: true }));
+  await finishAnimations(document.body);
   const field = page.getByRole('textbox').element();
   const footer = page.getByRole('button', { name: 'Save' }).element();
   expect(footer.getBoundingClientRect().bottom).toBeLessThanOrEqual(innerHeight);

@@ -1,0 +1,100 @@
+import { expect, type Page, test } from '@playwright/test';
+import { failNext, getCalls, switchUser } from '../emulator/journey.ts';
+import type { DemoUser } from '../emulator/service/contract.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const siteButton = (page: Page) => page.locator('[data-cy=select-site]');
+const chooseSite = async (page: Page, id: string) => {
+  await siteButton(page).click();
+  await page.locator(`[data-cy="select-site-${id}"]`).click();
+};
+/** The address without the project's link before it. */
+const route = (page: Page) => new URL(page.url()).hash;
+
+async function signIn(page: Page, user: DemoUser = 'manager') {
+  await page.goto('/emulator');
+  await switchUser(page, user);
+  await page.goto('/emulator/demo');
+  // The project is new on this device.
+  await button(page, 'OK').click();
+  await expect(siteButton(page)).toHaveText('Riverside plant');
+}
+
+/** The menu stands beside the page, or opens over it on a phone. */
+async function followMenu(page: Page, name: string, isMobile: boolean) {
+  if (isMobile) await button(page, 'Menu').click();
+  await page.getByRole(isMobile ? 'menuitem' : 'link', { name }).click();
+}
+
+for (const [user, entries, canManageSites] of [
+  ['manager', ['Gateways', 'Users', 'Sites'], true],
+  ['technician', ['Gateways', 'Users'], false],
+  ['viewer', ['Gateways', 'Users'], false],
+] as const) {
+  test(`the menus offer a ${user} what they may open`, async ({ page, isMobile }) => {
+    await signIn(page, user);
+    if (isMobile) await button(page, 'Menu').click();
+    const offered = await page.locator('[data-cy=navigation-link-item]').allTextContents();
+    const others = isMobile ? ['Settings', 'Support', 'Sign out'] : ['Settings'];
+    expect(offered).toEqual([...entries, ...others]);
+
+    if (isMobile) await button(page, 'Close menu').click();
+    await siteButton(page).click();
+    await expect(page.getByRole('link', { name: 'Hall A' })).toBeEnabled();
+    await expect(page.getByRole('link', { name: 'Laboratory' })).toBeDisabled();
+    await expect(page.getByRole('link', { name: 'Manage sites' })).toHaveCount(
+      canManageSites ? 1 : 0,
+    );
+  });
+}
+
+test('who goes from site to site stays on the same page, and comes back by the same way', async ({
+  page,
+  isMobile,
+}) => {
+  await signIn(page);
+  await followMenu(page, 'Users', isMobile);
+  await expect.poll(() => route(page)).toBe('#/plant/@users');
+  await chooseSite(page, '/plant//hall-a');
+  await expect(siteButton(page)).toHaveText('Hall A');
+  expect(route(page)).toBe('#/plant/hall-a/@users');
+  await followMenu(page, 'Gateways', isMobile);
+  await expect.poll(() => route(page)).toBe('#/plant/hall-a/@gateways');
+
+  await page.goBack();
+  await page.goBack();
+  await expect(siteButton(page)).toHaveText('Riverside plant');
+  expect(route(page)).toBe('#/plant/@users');
+  await page.reload();
+  await expect(siteButton(page)).toHaveText('Riverside plant');
+  expect(route(page)).toBe('#/plant/@users');
+});
+
+test('the address of a closed site leads home', async ({ page }) => {
+  await signIn(page);
+  await chooseSite(page, '/plant//hall-b');
+  await page.goto('/#/plant/lab/@users');
+  await expect.poll(() => route(page)).toBe('#/plant/hall-b/@gateways');
+  await expect(siteButton(page)).toHaveText('Hall B');
+});
+
+test('a refresh leaves the open menu and the focus alone', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page);
+  await siteButton(page).click();
+  const site = page.getByRole('link', { name: 'Hall A' });
+  await site.focus();
+  const count = (await getCalls(page, 'ListSites')).length;
+  await page.clock.fastForward('01:01');
+  await expect.poll(() => getCalls(page, 'ListSites')).toHaveLength(count + 1);
+  await expect(site).toBeFocused();
+});
+
+test('without its first answer the program offers to try again', async ({ page }) => {
+  await page.goto('/emulator');
+  await failNext(page, 'ListSites', { type: 'InternalServerException', status: 500 });
+  await page.goto('/emulator/demo');
+  await button(page, 'OK').click();
+  await button(page, 'Try again').click();
+  await expect(siteButton(page)).toHaveText('Riverside plant');
+});

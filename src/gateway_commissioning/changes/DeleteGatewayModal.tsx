@@ -1,0 +1,119 @@
+import { use, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { showSuccessAlert } from '../../core/alerts.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { useIsMounted } from '../../core/hooks.ts';
+import { getApiErrorMessage } from '../../core/service/errors.ts';
+import { type GatewayItem, requestDeleteGateway } from '../../core/service/gateways.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
+import { RichTranslation } from '../../i18n/RichTranslation.tsx';
+import { Alert } from '../../kit/index.ts';
+import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
+import { ConfirmModal, type ConfirmModalProps } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { getGatewayName } from '../gateway-name.ts';
+import styles from './delete-gateway.module.css';
+import { GatewaysChangedContext } from './gateways-changed.ts';
+
+interface DeleteGatewayModalProps {
+  gateway?: GatewayItem;
+  onDismiss?: () => void;
+}
+
+/** Takes a gateway out of the project. */
+export function DeleteGatewayModal({ gateway, onDismiss = () => {} }: DeleteGatewayModalProps) {
+  const { t } = useTranslation();
+  const isMobile = useMobileView();
+  const { isDeleting, doDeleteGateways } = useGatewayDeletion(gateway, onDismiss);
+  const isWriteDisabled = useWriteDisabled('GATEWAY');
+  if (!gateway) return null;
+  const Modal = isMobile ? DeleteGatewayMobileModal : DeleteGatewayDesktopModal;
+  return (
+    <Modal
+      name={getGatewayName(gateway)}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.delete')}
+      confirmLoading={isDeleting}
+      confirmDisabled={isWriteDisabled}
+      onConfirm={doDeleteGateways}
+      onDismiss={() => onDismiss()}
+    />
+  );
+}
+
+interface DeleteFormProps extends ConfirmModalProps {
+  /** Of the gateway. */
+  name: string;
+}
+
+function DeleteGatewayMobileModal({ name, ...frame }: DeleteFormProps) {
+  const { t } = useTranslation();
+  return (
+    <ConfirmModal {...frame} header={t('gateway.delete_modal.header_mobile')}>
+      <RichTranslation
+        i18nKey="gateway.delete_modal.body_mobile"
+        values={{ name }}
+        components={{ b: <b /> }}
+      />
+    </ConfirmModal>
+  );
+}
+
+/** Asks for a word as well. */
+function DeleteGatewayDesktopModal({ name, confirmDisabled, ...frame }: DeleteFormProps) {
+  const { t } = useTranslation();
+  const { brandNameTrl } = useAppContext().brandConfig;
+  const [typed, setTyped] = useState('');
+  const word = t('gateway.delete_modal.placeholder');
+  return (
+    <ConfirmModal
+      {...frame}
+      header={t('gateway.delete_modal.header')}
+      confirmDisabled={confirmDisabled || typed.localeCompare(word) !== 0}
+    >
+      <div className={styles.content}>
+        <Alert type="warning" statusIconAriaLabel={t('common.warning')}>
+          {t('gateway.delete_modal.warning', { product: t(brandNameTrl) })}
+        </Alert>
+        <p>
+          <RichTranslation
+            i18nKey="gateway.delete_modal.body"
+            values={{ name }}
+            components={{ b: <b /> }}
+          />
+        </p>
+        <AppInput
+          value={typed}
+          placeholder={word}
+          ariaLabel={t('common.delete_label')}
+          autoComplete={false}
+          onChange={({ detail }) => setTyped(detail.value)}
+        />
+      </div>
+    </ConfirmModal>
+  );
+}
+
+/** Goes on to its end when the dialog is closed meanwhile. */
+function useGatewayDeletion(gateway: GatewayItem | undefined, onDismiss: () => void) {
+  const isMounted = useIsMounted();
+  const onGatewaysChanged = use(GatewaysChangedContext);
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  async function doDeleteGateways() {
+    if (!gateway) return;
+    setIsDeleting(true);
+    try {
+      await requestDeleteGateway({ PhysicalId: gateway.PhysicalId }).doRequest();
+      onGatewaysChanged();
+      void showSuccessAlert('gateway.removed', { name: getGatewayName(gateway) });
+    } catch (error) {
+      // The user has been told.
+      console.debug('Failed to delete a gateway', getApiErrorMessage(error));
+    }
+    if (!isMounted.current) return;
+    setIsDeleting(false);
+    onDismiss();
+  }
+  return { isDeleting, doDeleteGateways };
+}

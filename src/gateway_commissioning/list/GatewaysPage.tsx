@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useMobileView } from '../../core/store/hooks.ts';
+import {
+  gatewayDetailsModalDefinition,
+  ModalActionRegistry,
+} from '../../widgets/hash-dialogs/definitions.ts';
+import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { GatewaysChangedContext } from '../changes/gateways-changed.ts';
+import { GatewaysTable } from './GatewaysTable.tsx';
+import { LoadFailure } from './LoadFailure.tsx';
+import { MobileGatewayList } from './MobileGatewayList.tsx';
+import { NoGateways } from './NoGateways.tsx';
+import { useGatewayLoader } from './use-gateway-loader.ts';
+import { useGateways } from './use-gateways.ts';
+
+/** The gateways of a location and of those below it. */
+export function GatewaysPage() {
+  const isMobile = useMobileView();
+  const gateways = useGateways();
+  const [openedId, setOpenedId] = useState<string>();
+  const opened = gateways?.find(({ PhysicalId }) => PhysicalId === openedId);
+  const details = useHashModal({
+    modalDefinition: gatewayDetailsModalDefinition,
+    props: { gateway: opened },
+  });
+  const rename = useHashModal({ modalDefinition: ModalActionRegistry.editGateway, props: {} });
+  const { isReady, listLoader, reload, onGatewaysChanged } = useGatewayLoader({
+    // What the user reads or types over stays as it is.
+    autoRefreshActive: !(opened && details.modal) && !rename.modal,
+  });
+
+  const list = {
+    gateways: (isReady && gateways) || none,
+    listLoader,
+    // Only an answer tells that there are none.
+    empty: isReady && !gateways ? <LoadFailure onRetry={reload} /> : <NoGateways />,
+  };
+  return (
+    <GatewaysChangedContext value={onGatewaysChanged}>
+      {isMobile ? (
+        <MobileGatewayList {...list} />
+      ) : (
+        <GatewaysTable
+          {...list}
+          onOpenDetails={({ PhysicalId }) => {
+            setOpenedId(PhysicalId);
+            details.showModal();
+          }}
+        />
+      )}
+      {details.modal}
+      {rename.modal}
+    </GatewaysChangedContext>
+  );
+}
+
+const none: [] = [];

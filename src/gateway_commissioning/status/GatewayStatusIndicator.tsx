@@ -1,0 +1,81 @@
+import clsx from 'clsx';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { formatDateTime, toDate } from '../../core/domain/dates.ts';
+import type { GatewayItem } from '../../core/service/gateways.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
+import type { TranslationKey } from '../../i18n/keys.ts';
+import { RichTranslation } from '../../i18n/RichTranslation.tsx';
+import { Popover, type PopoverProps } from '../../kit/index.ts';
+import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
+import { type DeviceState, DeviceStateBadge } from './DeviceStateBadge.tsx';
+import styles from './gateway-status-indicator.module.css';
+
+interface GatewayStatusIndicatorProps {
+  device: Pick<GatewayItem, 'DeviceStatus' | 'DeviceStatusUpdatedIoT'>;
+  popoverPosition?: PopoverProps['position'];
+  popoverSize?: PopoverProps['size'];
+}
+
+const unknown = { textKey: 'common.unknown', icon: 'STOPPED' } as const;
+
+const GatewayStatusTable = new Map<unknown, { textKey: TranslationKey; icon: DeviceState }>([
+  ['CONNECTED', { textKey: 'common.online', icon: 'POSITIVE' }],
+  ['DISCONNECTED', { textKey: 'common.offline', icon: 'NEGATIVE' }],
+]);
+
+/** Whether a gateway is online. One that is not explains what can be done about it. */
+export function GatewayStatusIndicator({
+  device,
+  popoverPosition = 'right',
+  popoverSize = 'medium',
+}: GatewayStatusIndicatorProps) {
+  const { t } = useTranslation();
+  const isMobile = useMobileView();
+  const { textKey, icon } = GatewayStatusTable.get(device.DeviceStatus) ?? unknown;
+  const badge = <DeviceStateBadge icon={icon} text={t(textKey)} />;
+  return (
+    <span className={clsx(isMobile && styles.mobile)}>
+      {device.DeviceStatus === 'DISCONNECTED' ? (
+        <Popover
+          position={popoverPosition}
+          size={popoverSize}
+          renderWithPortal
+          header={isMobile ? undefined : t('gateway.offlineHint.title')}
+          content={<OfflineHint device={device} />}
+          dismissAriaLabel={t('common.close')}
+        >
+          {badge}
+        </Popover>
+      ) : (
+        badge
+      )}
+    </span>
+  );
+}
+
+function OfflineHint({ device }: Pick<GatewayStatusIndicatorProps, 'device'>) {
+  const { t } = useTranslation();
+  const { helpLinks } = useAppContext().brandConfig;
+  const lastConnected = device.DeviceStatusUpdatedIoT;
+  return (
+    <>
+      {lastConnected !== undefined &&
+        `${t('gateway.offlineHint.content_last_connected', {
+          lastConnected: formatDateTime(toDate(lastConnected)),
+        })} `}
+      <RichTranslation
+        i18nKey="gateway.offlineHint.content"
+        components={{
+          ExternalLink: (
+            <ExternalLink
+              wordWrap
+              href={t(helpLinks.deviceTroubleshootingTrl)}
+              text={t('gateway.offlineHint.contentLink')}
+            />
+          ),
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { TranslationKey } from '../../i18n/keys.ts';
+
+export const GatewayModel = {
+  WIFI: 'VG7A001',
+  ETHERNET: 'VG7A002',
+  UNKNOWN: 'UNKNOWN',
+} as const;
+
+export type GatewayModel = (typeof GatewayModel)[keyof typeof GatewayModel];
+
+/** For lists, where it is clear that gateways are meant. */
+export const GatewayTypeLabelKeys: Record<GatewayModel, TranslationKey> = {
+  [GatewayModel.WIFI]: 'gateway.type.wifi',
+  [GatewayModel.ETHERNET]: 'gateway.type.ethernet',
+  [GatewayModel.UNKNOWN]: 'common.unknown',
+};
+
+export const GatewayNameLabelKeys: Record<GatewayModel, TranslationKey> = {
+  [GatewayModel.WIFI]: 'gateway.wifi_gateway',
+  [GatewayModel.ETHERNET]: 'gateway.ethernet_gateway',
+  [GatewayModel.UNKNOWN]: 'common.unknown',
+};
+
+/** The service keeps no model, but a gateway on Ethernet reports the text "127" as its signal. */
+export function getGatewayModel({ Properties }: Pick<GatewayItem, 'Properties'>): GatewayModel {
+  const signal = Properties?.wiFiRSSI;
+  if (signal === undefined) return GatewayModel.UNKNOWN;
+  return signal === '127' ? GatewayModel.ETHERNET : GatewayModel.WIFI;
+}
+
+export const isGatewayConnected = ({ DeviceStatus }: Pick<GatewayItem, 'DeviceStatus'>) =>
+  DeviceStatus === 'CONNECTED';
+
+/** It has just connected, and not reported its signal yet. */
+export const isGatewayModelPending = (gateway: GatewayItem) =>
+  isGatewayConnected(gateway) && getGatewayModel(gateway) === GatewayModel.UNKNOWN;

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isValidDisplayName } from '../../core/domain/display-names.ts';
+import { type Location, requestUpdateLocation } from '../../core/service/locations.ts';
+import { useAppSelector } from '../../core/store/hooks.ts';
+import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
+import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
+import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { useConfirmRequest } from '../sites/use-confirm-request.ts';
+
+interface EditLocationModalProps {
+  location: Location;
+  onDismiss: () => void;
+}
+
+/** Gives a location another name. */
+export function EditLocationModal({ location, onDismiss }: Partial<EditLocationModalProps>) {
+  return (
+    location && (
+      <RenameForm key={location.Id} location={location} onDismiss={onDismiss ?? (() => {})} />
+    )
+  );
+}
+
+function RenameForm({ location: { Id, DisplayName }, onDismiss }: EditLocationModalProps) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('SITE');
+  const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName) ?? '';
+  const [name, setName] = useState(DisplayName);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: requestUpdateLocation({ ProjectId, Id, DisplayName: name }),
+    successPhrase: 'hierarchy.modals.edit.success',
+    successArgs: { name },
+    onDismiss,
+  });
+  const isValid = isValidDisplayName(name);
+  return (
+    <ConfirmModal
+      data-cy="location-edit"
+      header={t('hierarchy.modals.edit.title', { name: DisplayName })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.update')}
+      confirmDisabled={isWriteDisabled || !isValid || name === DisplayName}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={() => onDismiss()}
+    >
+      <AppFormField
+        label={t('hierarchy.modals.edit.new_name')}
+        description={t('hierarchy.modals.edit.new_name_subtitle')}
+        constraintText={t('common.display_name_hint_text')}
+        errorText={name && !isValid && t('common.display_name_error_text')}
+      >
+        <AppInput
+          data-cy="name-edit-input"
+          autoFocus
+          autoComplete={false}
+          value={name}
+          disabled={loading}
+          onChange={({ detail }) => setName(detail.value)}
+        />
+      </AppFormField>
+    </ConfirmModal>
+  );
+}

@@ -1,0 +1,110 @@
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useHasAccess, useProjectRootLocation } from '../../core/context/access.ts';
+import { PluralTitleCount } from '../../core/domain/app-config.ts';
+import type { Location } from '../../core/service/locations.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
+import { SpaceBetween } from '../../kit/index.ts';
+import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
+import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { AppTable } from '../../widgets/tables/AppTable.tsx';
+import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
+import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
+import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
+import { LocationActionsMenu } from './LocationActionsMenu.tsx';
+
+/** Larger screens only: it has no form for phones. */
+export function LocationLevelsTable() {
+  const { t } = useTranslation();
+  const isMobile = useMobileView();
+  const canWrite = useHasAccess('WRITE', 'SITE');
+  const rootLocation = useProjectRootLocation();
+  const levels = useMemo(() => (rootLocation ? [rootLocation] : []), [rootLocation]);
+  const columnDefinitions = useLevelColumns();
+  const [selectedItems, setSelectedItems] = useState<readonly Location[]>([]);
+  // As it is now: it may have another name since it was selected.
+  const selected = levels.find(({ Id }) => Id === selectedItems[0]?.Id);
+  const addition = useHashModal({
+    modalDefinition: ModalActionRegistry.addLocation,
+    props: { parentLocation: selected },
+  });
+
+  if (isMobile) return addition.modal;
+  return (
+    <>
+      <AppTable
+        items={levels}
+        columnDefinitions={columnDefinitions}
+        trackBy="Id"
+        hasPagination
+        selectionType="single"
+        hasSelection
+        selectedItems={selectedItems}
+        setSelectedItems={setSelectedItems}
+        isItemDisabled={({ Restricted }) => !canWrite || Boolean(Restricted)}
+        ariaLabels={{
+          tableLabel: t('hierarchy.level', { count: PluralTitleCount }),
+          selectionGroupLabel: t('table.select'),
+          itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+        }}
+        header={
+          <TableHeader
+            title={t('hierarchy.assign.table_title')}
+            count={selected ? `1/${levels.length}` : levels.length}
+          >
+            {canWrite && (
+              <SpaceBetween direction="horizontal" size="xs">
+                <LocationActionsMenu location={selected} disabled={!selected} />
+                <AppButton data-cy="add-location" variant="primary" onClick={addition.showModal}>
+                  {t('hierarchy.assign.add_location')}
+                </AppButton>
+              </SpaceBetween>
+            )}
+          </TableHeader>
+        }
+        tableFiltering={{
+          filteringPlaceholder: t('hierarchy.filtering.placeholder'),
+          filteringAriaLabel: t('hierarchy.filtering.placeholder'),
+          filteringFields: ['level'],
+          filteringFunction: ({ DisplayName }, text) =>
+            DisplayName.toLowerCase().includes(text.toLowerCase()),
+          filteringCountTextFunction: (count) => t('hierarchy.filtering.match_text', { count }),
+        }}
+        empty={<EmptyState />}
+        noMatch={
+          <EmptyState
+            title={t('common.no_match_title')}
+            description={t('common.no_match_description')}
+          />
+        }
+      />
+      {addition.modal}
+    </>
+  );
+}
+
+function useLevelColumns() {
+  const { t } = useTranslation();
+  return useMemo(
+    () =>
+      [
+        {
+          id: 'level',
+          header: t('hierarchy.level'),
+          isRowHeader: true,
+          cell: ({ HierarchyLevel, DisplayName }: Location) =>
+            t('hierarchy.level_name', { level: HierarchyLevel, name: DisplayName }),
+        },
+        { id: 'parentLevel', header: t('hierarchy.parent_level'), cell: () => null },
+        { id: 'totalLocations', header: t('hierarchy.total_locations'), cell: () => null },
+      ].map(
+        (column): AppColumnDefinition<Location> => ({
+          ...column,
+          ariaLabel: ({ sorted, descending }) =>
+            columnSortLabel(column.header, sorted, descending, t),
+        }),
+      ),
+    [t],
+  );
+}

@@ -1,0 +1,176 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { renderInApp } from '../../core/context/testing.tsx';
+import type { AccessRights } from '../../core/service/people.ts';
+import type { Site } from '../../core/service/sites.ts';
+import { createTestService, type TestRequest } from '../../core/service/testing.ts';
+import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
+import { addLegacySite, setLegacySites } from '../../core/store/slices/locations.ts';
+import { updateUserConfig } from '../../core/store/slices/user-config.ts';
+import { setViewport } from '../../core/store/slices/view.ts';
+import { initTranslations } from '../../i18n/translations.ts';
+import type { PageName } from '../pages/page-table.ts';
+import { MainLayout } from './MainLayout.tsx';
+
+vi.mock('../pages/page-components.ts', () => {
+  const names: PageName[] = ['gateways', 'users', 'sites', 'settings'];
+  return { PageComponents: Object.fromEntries(names.map((name) => [name, () => `The ${name}`])) };
+});
+// It speaks up once for each project.
+vi.mock('../../signin/projects/AutoAddProject.tsx', () => ({ AutoAddProject: () => null }));
+
+initTranslations();
+
+const { store, answerWith, signIn } = await createTestService();
+
+const everything = {
+  GATEWAY: 'WRITE',
+  ZOPH_POLICY: 'WRITE',
+  ROLE: 'WRITE',
+  SITE: 'WRITE',
+} satisfies AccessRights;
+
+let sites: Site[];
+let rights: Record<string, AccessRights>;
+
+function answer({ path, body }: TestRequest) {
+  const { SitePath = '' } = (body ?? {}) as { SitePath?: string };
+  if (path.endsWith('ListSites')) return { body: { SiteList: sites } };
+  if (path.endsWith('GetProject')) {
+    return { body: { Project: { Name: 'p', DisplayName: 'Plant', RootSitePath: '/plant' } } };
+  }
+  if (path.endsWith('GetCurrentUser')) {
+    const User = { Name: 'maja', DisplayName: 'Maja', Email: 'maja@plant.example' };
+    return { body: { AccessRights: rights[SitePath] ?? everything, User } };
+  }
+  return {};
+}
+
+const main = page.getByRole('main');
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const link = (name: string) => page.getByRole('link', { name, exact: true });
+
+async function open(path: string) {
+  window.history.pushState(null, '', `#${path}`);
+  return renderInApp(<MainLayout />);
+}
+
+beforeEach(() => {
+  localStorage.clear();
+  sites = [
+    { Path: '/plant', DisplayName: 'Plant' },
+    { Path: '/plant/a', DisplayName: 'Hall A' },
+    { Path: '/plant/lab', DisplayName: 'Laboratory', Restricted: true },
+  ];
+  rights = {};
+  signIn();
+  answerWith(answer);
+  store.dispatch(setViewport({ width: 1400, height: 900 }));
+});
+
+test.each([
+  ['/plant/a/@users', 'The users', 'Hall A'],
+  ['/plant/@sites', 'The sites', 'Plant'],
+  ['/', 'The gateways', 'Plant'],
+  ['/unknown', 'The gateways', 'Plant'],
+  ['/plant/lab/@users', 'The gateways', 'Plant'],
+])('the address %s opens "%s" for the location %s', async (path, content, siteName) => {
+  await open(path);
+  await expect.element(main).toHaveTextContent(content);
+  await expect.element(button(siteName)).toBeVisible();
+});
+
+test('what the user may not read is neither offered nor opened', async () => {
+  rights['/plant/a'] = { SITE: 'READ', ROLE: 'READ', ZOPH_POLICY: 'READ' };
+  await open('/plant/a/@gateways');
+  await expect.element(main).toHaveTextContent('The users');
+  await expect.element(link('Users current page')).toBeVisible();
+  expect(page.getByRole('navigation').getByRole('list').element().textContent).toBe(
+    'UsersSettings',
+  );
+});
+
+test('rights are those of the location to which the address leads', async () => {
+  rights['/plant'] = { SITE: 'READ' };
+  await open('/plant/@settings');
+  await expect.element(main).toHaveTextContent('The settings');
+  await expect.poll(() => link('Gateways').elements()).toEqual([]);
+  window.location.hash = '/plant/a/@gateways';
+  await expect.element(main).toHaveTextContent('The gateways');
+  await expect.element(button('Hall A')).toBeVisible();
+});
+
+test('on a phone a user without any right is told so', async () => {
+  store.dispatch(setViewport({ width: 390, height: 844 }));
+  rights['/plant'] = {};
+  await open('/plant/@gateways');
+  await expect.element(main).toHaveTextContent('Access denied');
+});
+
+test('the side menu is as the user left it, and hands the focus to and fro', async () => {
+  const screen = await open('/plant/@users');
+  await userEvent.click(button('Close menu'));
+  await expect.element(button('Menu')).toHaveFocus();
+  await screen.unmount();
+
+  await open('/plant/@users');
+  await expect.element(button('Menu')).toHaveFocus();
+  expect(page.getByRole('navigation').elements()).toEqual([]);
+  await userEvent.keyboard('{Enter}');
+  await expect.element(link('Gateways')).toHaveFocus();
+});
+
+test.each(['Plant', 'Support', 'Maja'])('Escape closes the menu "%s"', async (name) => {
+  await open('/plant/@users');
+  await userEvent.click(button(name));
+  await userEvent.tab();
+  expect(document.activeElement).not.toBe(button(name).element());
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button(name)).toHaveAttribute('aria-expanded', 'false');
+  expect(document.activeElement).toBe(button(name).element());
+});
+
+test('fresh data leaves menus and the focus alone', async () => {
+  await open('/plant/a/@users');
+  await userEvent.click(button('Hall A'));
+  const entry = page.getByRole('link', { name: 'Plant (2)' });
+  (entry.element() as HTMLElement).focus();
+  store.dispatch(setLegacySites({ SiteList: [...sites, { Path: '/plant/b', DisplayName: 'B' }] }));
+  await expect.element(page.getByRole('link', { name: 'Plant (3)' })).toHaveFocus();
+});
+
+test('a site that is added while the list is under way stays', async () => {
+  const held: (() => void)[] = [];
+  answerWith((request) => {
+    if (!request.path.endsWith('ListSites')) return answer(request);
+    const outdated = answer(request);
+    return new Promise((resolve) => held.push(() => resolve(outdated)));
+  });
+  store.dispatch(setLegacySites({ SiteList: sites }));
+  await open('/plant/@gateways');
+  await expect.poll(() => held).toHaveLength(1);
+
+  const Site = { Path: '/plant/new', DisplayName: 'New hall' };
+  sites = [...sites, Site];
+  store.dispatch(addLegacySite({ site: Site }));
+  await expect.poll(() => held).toHaveLength(2);
+  for (const release of held) release();
+  await expect.poll(() => store.getState().loading).toBe(0);
+  expect(Object.keys(store.getState().locations.locationsById)).toContain('/plant//new');
+});
+
+test('a demo project says so until another project is opened', async () => {
+  const banner = page.getByText('This is a demo project.').first();
+  const userConfig = { qorAccountId: '1', projectId: 'p', region: 'eu', projectName: 'North' };
+  const signInTo = (stage: string) => {
+    store.dispatch(updateUserConfig({ ...userConfig, stage }));
+    store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+  };
+  signInTo('mock');
+  await open('/');
+  await expect.element(banner).toBeVisible();
+  signInTo('mock');
+  await expect.element(banner).toBeVisible();
+  signInTo('prod');
+  await expect.element(banner).not.toBeInTheDocument();
+});

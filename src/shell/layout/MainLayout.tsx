@@ -1,0 +1,81 @@
+import clsx from 'clsx';
+import { useEffect, useState } from 'react';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { MainLayoutId } from '../../core/domain/app-config.ts';
+import { isNativeApp } from '../../core/platform/platform.ts';
+import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
+import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
+import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import { dialogs } from '../dialogs.ts';
+import { AppHeader } from '../navigation/AppHeader.tsx';
+import { DesktopSideNavigation } from '../navigation/DesktopSideNavigation.tsx';
+import { MobileNavigationDrawer } from '../navigation/MobileNavigationDrawer.tsx';
+import { usePushSubscription } from '../notifications/use-push-notifications.ts';
+import styles from './main-layout.module.css';
+import { RootFlashbarArea } from './RootFlashbarArea.tsx';
+import { SiteContent } from './SiteContent.tsx';
+import { useDemoProjectBanner } from './use-demo-project-banner.ts';
+
+/** The frame of the signed-in app. */
+export function MainLayout() {
+  const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
+  return isSignedIn && <SignedInLayout />;
+}
+
+function SignedInLayout() {
+  const isMobile = useMobileView();
+  const { appLayoutHeight, overlayManager, setSelectSiteOpen } = useAppContext();
+  const [navigationOpen, setNavigationOpen] = useNavigationState();
+  usePushSubscription();
+  useDemoProjectBanner();
+
+  function toggleNavigation() {
+    setSelectSiteOpen(false);
+    setNavigationOpen(!navigationOpen);
+  }
+
+  const { currentOverlay } = overlayManager;
+  const isDrawerOpen = isMobile && navigationOpen;
+  return (
+    <HashDialogsContext value={dialogs}>
+      <ErrorBoundary>
+        {isMobile && <MobileNavigationDrawer {...{ navigationOpen, setNavigationOpen }} />}
+      </ErrorBoundary>
+      <div
+        className={clsx(styles.grid, currentOverlay?.hideUI && styles.hidden)}
+        aria-hidden={currentOverlay !== undefined || isDrawerOpen}
+      >
+        <ErrorBoundary>
+          <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
+          <AppHeader {...{ navigationOpen, toggleNavigation }} />
+          <RootFlashbarArea data-cy="root-flashbar" />
+        </ErrorBoundary>
+        {isDrawerOpen && <div className={styles.backdrop} />}
+        <main
+          id={MainLayoutId}
+          className={styles.main}
+          style={{ height: appLayoutHeight }}
+          data-cy="main-layout"
+        >
+          <div className={clsx(!isMobile && styles.content)}>
+            <SiteContent />
+            {!isNativeApp() && <AutoAddProject />}
+          </div>
+        </main>
+      </div>
+    </HashDialogsContext>
+  );
+}
+
+/** On a phone the menu is closed at first; elsewhere it is as the user left it. */
+function useNavigationState() {
+  const isMobile = useMobileView();
+  const { preferences, savePreference } = useAppContext();
+  const drawer = useState(false);
+  const sideColumn = useState(preferences.navigationOpen);
+  const [navigationOpen, setNavigationOpen] = isMobile ? drawer : sideColumn;
+
+  useEffect(() => savePreference({ navigationOpen }), [navigationOpen, savePreference]);
+  return [navigationOpen, setNavigationOpen] as const;
+}

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { useProjectRootLocation } from '../../core/context/access.ts';
+import { toSitePath } from '../../core/domain/ids.ts';
+import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
+import { requestGetCurrentUser } from '../../core/service/people.ts';
+import { useRequest } from '../../core/service/use-request.ts';
+import { useAppDispatch, useCurrentLocation } from '../../core/store/hooks.ts';
+import { setAccessRights } from '../../core/store/slices/access-rights.ts';
+import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
+
+/**
+ * Keeps up what the user may do at the current location, and at the top of the project, where its sites
+ * are managed. Every fresh list of locations also asks for fresh rights.
+ */
+export function useAccessRights(): void {
+  const dispatch = useAppDispatch();
+  const { doRequest: loadRights } = useRequest(requestGetCurrentUser);
+  const { doRequest: loadRootRights } = useRequest(requestGetCurrentUser);
+  const locationId = useCurrentLocation()?.Id;
+  const rootLocation = useProjectRootLocation();
+
+  useEffect(() => {
+    if (!locationId) return;
+    const currentSitePath = toSitePath(locationId);
+    loadRights({ SitePath: currentSitePath, IncludeUserDetails: true })
+      .then(({ AccessRights, User }) => {
+        dispatch(setAccessRights({ currentSitePath, accessRights: AccessRights }));
+        dispatch(updateAuthIdentity({ user: User }));
+      })
+      .catch(keepOldRights);
+
+    if (!rootLocation || rootLocation.Restricted || rootLocation.Id === locationId) return;
+    const rootPath = toSitePath(rootLocation.Id);
+    loadRootRights({ SitePath: rootPath })
+      .then(({ AccessRights }) =>
+        dispatch(setAccessRights({ currentSitePath: rootPath, accessRights: AccessRights })),
+      )
+      .catch(keepOldRights);
+  }, [locationId, rootLocation, loadRights, loadRootRights, dispatch]);
+}
+
+/** The user has been told, unless another location came in between. */
+function keepOldRights(error: unknown) {
+  if (isCancelled(error)) return;
+  console.debug('Failed to load the access rights', getApiErrorMessage(error));
+}

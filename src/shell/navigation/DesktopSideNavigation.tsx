@@ -1,0 +1,125 @@
+import clsx from 'clsx';
+import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLocation } from '../../core/router/router.tsx';
+import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
+import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
+import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
+import { useNavigationMenuItems } from '../pages/navigation-items.ts';
+import styles from './desktop-side-navigation.module.css';
+import { VersionFooter } from './VersionFooter.tsx';
+
+interface NavigationProps {
+  navigationOpen: boolean;
+  setNavigationOpen: (isOpen: boolean) => void;
+}
+
+/** The menu beside the page. It slides when the user opens and closes it, not when the page appears. */
+export function DesktopSideNavigation(props: NavigationProps) {
+  const isMobile = useMobileView();
+  const hasLocation = useCurrentLocation() !== undefined;
+  const hasBeenToggled = useHasChanged(props.navigationOpen);
+  if (isMobile || !hasLocation || !(props.navigationOpen || hasBeenToggled)) return null;
+  return <SideColumn {...props} isSliding={hasBeenToggled} />;
+}
+
+function useHasChanged(value: boolean): boolean {
+  const [first] = useState(value);
+  const [hasChanged, setHasChanged] = useState(false);
+  if (value !== first && !hasChanged) setHasChanged(true);
+  return hasChanged;
+}
+
+function SideColumn({
+  navigationOpen,
+  setNavigationOpen,
+  isSliding,
+}: NavigationProps & { isSliding: boolean }) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const { navigationDesktopSideBarImg: image, navigationDesktopSideBarTextTrl: textKey } =
+    brandConfig;
+  const firstLink = useRef<HTMLAnchorElement>(null);
+
+  useEffect(() => {
+    // Without scrolling: the link still slides in.
+    if (isSliding && navigationOpen) firstLink.current?.focus({ preventScroll: true });
+  }, [isSliding, navigationOpen]);
+
+  const brandStyle = {
+    backgroundColor: brandConfig.backgroundHeaderColor,
+    '--active-background': brandConfig.navigationDesktopSideBarHighlightColor,
+    '--brand-active-text': brandConfig.navigationDesktopSideBarTextHighlightColor,
+    '--brand-hover-text': brandConfig.navigationDesktopSideBarTextHoverHighlightColor,
+  } as CSSProperties;
+  return (
+    <nav
+      aria-label={t('common.menu')}
+      className={clsx(styles.column, isSliding && styles.sliding, !navigationOpen && styles.closed)}
+      style={brandStyle}
+      inert={!navigationOpen}
+    >
+      <div
+        className={clsx(styles.top, (image || textKey) && styles.branded)}
+        style={{ height: brandConfig.desktopHeaderHeight }}
+      >
+        {image && (
+          <img
+            className={styles.image}
+            src={image}
+            alt="Hexmar Kelvaron Logo"
+            data-cy="navigation-desktop-side-bar-image"
+          />
+        )}
+        <span className={styles.text} data-cy="navigation-desktop-side-bar-text">
+          {textKey && t(textKey)}
+        </span>
+        <HeaderButton
+          iconName="close"
+          variant="icon"
+          ariaLabel={t('common.close_menu')}
+          data-cy="close-menu"
+          onClick={() => setNavigationOpen(false)}
+        />
+      </div>
+      <SideLinks firstLink={firstLink} />
+      <div className={styles.foot}>
+        {brandConfig.displayPoweredByQOR && (
+          <PoweredByLogo size="small" margin="medium" imageStyle="light" />
+        )}
+        <VersionFooter />
+      </div>
+    </nav>
+  );
+}
+
+function SideLinks({ firstLink }: { firstLink: RefObject<HTMLAnchorElement | null> }) {
+  const { t } = useTranslation();
+  const { pathname } = useLocation();
+  const items = useNavigationMenuItems();
+  return (
+    <ul className={styles.links}>
+      {items.map(({ name, text, href, addDividerBefore, checkPathMatchesPage }, index) => {
+        const isActive = checkPathMatchesPage(pathname);
+        return (
+          <li
+            key={name}
+            className={clsx(addDividerBefore && styles.divided, isActive && styles.active)}
+            data-cy="navigation-link-item"
+          >
+            <a
+              ref={index === 0 ? firstLink : undefined}
+              className={styles.link}
+              href={href}
+              aria-current={isActive ? 'page' : undefined}
+              aria-label={isActive ? `${text} ${t('navigation.current_page')}` : undefined}
+            >
+              {text}
+            </a>
+          </li>
+        );
+      })}
+    </ul>
+  );
+}

@@ -1,0 +1,35 @@
+import { useTranslation } from 'react-i18next';
+import { useHistory } from '../../core/router/router.tsx';
+import { navigateToSignOut } from '../../core/session/session.ts';
+import { useAppSelector } from '../../core/store/hooks.ts';
+import { DropdownMenuDivider, DropdownMenuItem, DropdownMenuSection } from './dropdown-menu.tsx';
+import { HeaderDropdown } from './HeaderDropdown.tsx';
+import styles from './header-dropdown.module.css';
+
+export function UserMenu() {
+  const { t } = useTranslation();
+  const history = useHistory();
+  const { DisplayName = '', Email, Name } = useAppSelector(({ identity }) => identity.user) ?? {};
+  return (
+    <HeaderDropdown
+      text={DisplayName}
+      relativeTo="screen"
+      maxWidth="60vw"
+      data-cy="header-user-dropdown-menu"
+    >
+      <DropdownMenuSection>
+        {DisplayName}
+        <div className={styles.note}>
+          {Email} ({Name})
+        </div>
+      </DropdownMenuSection>
+      <DropdownMenuDivider />
+      <DropdownMenuItem data-cy="view-projects-btn" onClick={() => history.push('/projects')}>
+        {t('projects.view')}
+      </DropdownMenuItem>
+      <DropdownMenuItem data-cy="sign-out-btn" onClick={() => navigateToSignOut({ history })}>
+        {t('login.sign_out')}
+      </DropdownMenuItem>
+    </HeaderDropdown>
+  );
+}

@@ -1,0 +1,21 @@
+import { useTranslation } from 'react-i18next';
+import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { clearNotifications } from './notification-list.ts';
+
+export function ClearNotificationsModal({ onDismiss }: { onDismiss: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <ConfirmModal
+      header={t('notification.clearallquestion')}
+      cancelText={t('common.cancel')}
+      confirmText={t('notification.clearall')}
+      onDismiss={onDismiss}
+      onConfirm={() => {
+        void clearNotifications();
+        onDismiss();
+      }}
+    >
+      {t('notification.clearallinfo')}
+    </ConfirmModal>
+  );
+}

@@ -1,0 +1,32 @@
+import { useAppSelector } from '../../core/store/hooks.ts';
+import { NoNotifications } from './NoNotifications.tsx';
+import { NotificationItem } from './NotificationItem.tsx';
+import type { NotificationListProps } from './NotificationPanel.tsx';
+import styles from './notification-list.module.css';
+
+interface NotificationItemsProps
+  extends Pick<NotificationListProps, 'onNotificationClick' | 'dateRefreshFlag'> {
+  emptyHeight: string;
+}
+
+export function NotificationItems({
+  onNotificationClick,
+  dateRefreshFlag,
+  emptyHeight,
+}: NotificationItemsProps) {
+  const notifications = useAppSelector((state) => state.notifications.notifications);
+  if (notifications.length === 0) return <NoNotifications height={emptyHeight} />;
+  return (
+    <ul className={styles.items}>
+      {notifications.map((notification) => (
+        <li key={notification.Uuid}>
+          <NotificationItem
+            notification={notification}
+            onClick={onNotificationClick}
+            dateRefreshFlag={dateRefreshFlag}
+          />
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,33 @@
+import { useTranslation } from 'react-i18next';
+import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
+import { NotificationItems } from './NotificationItems.tsx';
+import type { NotificationListProps } from './NotificationPanel.tsx';
+import { useClearAllDisabled } from './use-clear-all-disabled.ts';
+
+export function NotificationListMobile({
+  onNotificationClick,
+  onClearAllClick,
+  onDismiss,
+  dateRefreshFlag,
+}: NotificationListProps) {
+  const { t } = useTranslation();
+  return (
+    <FullscreenModal
+      header={t('notification.notifications')}
+      cancelText={t('common.back')}
+      cancelAriaLabel={t('common.back')}
+      focusCancelButton
+      confirmText={t('notification.clearall')}
+      confirmDisabled={useClearAllDisabled()}
+      confirmDisabledReason={t('notification.clearall_disabled_reason')}
+      onDismiss={() => onDismiss()}
+      onConfirm={onClearAllClick}
+    >
+      <NotificationItems
+        onNotificationClick={onNotificationClick}
+        dateRefreshFlag={dateRefreshFlag}
+        emptyHeight="100%"
+      />
+    </FullscreenModal>
+  );
+}

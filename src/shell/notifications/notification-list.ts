@@ -1,0 +1,31 @@
+import type { RequestDescriptor } from '../../core/service/execute.ts';
+import {
+  type Notification,
+  requestClearAllNotifications,
+  requestListNotifications,
+  requestUpdateNotification,
+} from '../../core/service/notifications.ts';
+
+let latestList: RequestDescriptor<unknown> | undefined;
+
+/** Loads the list anew. Only the answer that was asked for last counts. */
+export async function refreshNotifications(): Promise<void> {
+  latestList?.cancel();
+  latestList = requestListNotifications();
+  await latestList.doRequest();
+}
+
+export const markNotificationSeen = (notification: Notification) =>
+  changeList(requestUpdateNotification({ Notification: { ...notification, Seen: 1 } }));
+
+export const clearNotifications = () => changeList(requestClearAllNotifications());
+
+/** A list that was already under way would undo the change: it is asked for again. */
+async function changeList(change: RequestDescriptor<unknown>): Promise<void> {
+  try {
+    await change.doRequest();
+    await refreshNotifications();
+  } catch {
+    // The user has been told, and the list is as it was.
+  }
+}

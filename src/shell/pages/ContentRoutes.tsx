@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { useLocation } from '../../core/router/router.tsx';
+import { useAppSelector } from '../../core/store/hooks.ts';
+import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
+import { NotFoundPage } from '../../widgets/not-found/NotFoundPage.tsx';
+import { findRoute } from './find-route.ts';
+import { useNavigationMenuItems } from './navigation-items.ts';
+import { PageWrapper } from './PageWrapper.tsx';
+import { Redirect } from './Redirect.tsx';
+
+/** The page that the address names. */
+export function ContentRoutes() {
+  const { pathname, search } = useLocation();
+  if (pathname === '/') return <Home />;
+  // Its page only knows addresses of the other form.
+  if (pathname === '/users' && isFeatureFlagEnabled('apiv2')) return null;
+
+  const route = findRoute({ pathname, search });
+  // Each page has a wrapper of its own: what crashed or was open on one is gone on the next.
+  if (route) return <PageWrapper key={route.page.name} {...route} />;
+  return <UnknownPage key={pathname} />;
+}
+
+/** The first page that the user may open. */
+function Home() {
+  const { t } = useTranslation();
+  const [first] = useNavigationMenuItems();
+  if (first) return <Redirect to={first.href.slice(1)} />;
+  return (
+    <AppContainer>
+      <div>{t('common.access_denied')}</div>
+    </AppContainer>
+  );
+}
+
+/** While the program still loads it is too early to say that there is nothing. */
+function UnknownPage() {
+  const isLoading = useAppSelector(({ loading }) => loading > 0);
+  const [hasLoaded, setHasLoaded] = useState(!isLoading);
+  if (!isLoading && !hasLoaded) setHasLoaded(true);
+  return hasLoaded && <NotFoundPage />;
+}

@@ -1,0 +1,129 @@
+// The pages behind the sign-in, without the pages themselves: anyone in the shell may import this.
+import { hasAccess } from '../../core/context/access.ts';
+import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { toLocationId } from '../../core/domain/ids.ts';
+import {
+  missingReadAccess,
+  PagePaths,
+  PagePathTests,
+  PathSegment,
+} from '../../core/router/page-paths.ts';
+import type { StoreState } from '../../core/store/state.ts';
+import type { TranslationKey } from '../../i18n/keys.ts';
+
+export type PageName =
+  'support' | 'gateways' | 'users' | 'sites' | 'legal' | 'hierarchy' | 'settings';
+
+/** Pieces of a site's address, each with its leading slash, or of the pattern of such addresses. */
+export interface RouteParams {
+  /** The first name of the site's path. */
+  SitePath: string;
+  /** The rest of it. */
+  SubsitePath?: string;
+}
+
+type StateTest = (state: StoreState) => boolean;
+
+export interface PageDefinition {
+  name: PageName;
+  /** The title. Pages of a list are named in the plural. */
+  text: TranslationKey;
+  path: (params: RouteParams) => string;
+  /** Where the menu leads, if not to `path`. */
+  route?: (location: { Id: string }) => string;
+  showInMenu: boolean | StateTest;
+  /** The user may not open it. */
+  disabled: boolean | StateTest;
+  addDividerBefore?: boolean;
+  checkPathMatchesPage: (path: string) => boolean;
+}
+
+const hasHierarchy = isFeatureFlagEnabled('apiv2');
+
+/** In the order of the menu. */
+export const PageTable: Record<PageName, PageDefinition> = {
+  support: {
+    name: 'support',
+    text: 'support.title',
+    path: sitePagePath(PathSegment.support),
+    showInMenu: false,
+    disabled: false,
+    checkPathMatchesPage: PagePathTests.isSupport,
+  },
+  gateways: {
+    name: 'gateways',
+    text: 'gateway.name',
+    path: sitePagePath(PathSegment.gateways),
+    route: PagePaths.gatewayList,
+    showInMenu: true,
+    disabled: missingReadAccess(['GATEWAY']),
+    checkPathMatchesPage: PagePathTests.isGatewayList,
+  },
+  users: {
+    name: 'users',
+    text: 'user.name',
+    path: sitePagePath(PathSegment.users),
+    route: PagePaths.userList,
+    showInMenu: true,
+    disabled: missingReadAccess(['ZOPH_POLICY', 'ROLE']),
+    checkPathMatchesPage: PagePathTests.isUserList,
+  },
+  sites: {
+    name: 'sites',
+    text: 'site.name',
+    path: ({ SitePath }) => SitePath + PathSegment.sites,
+    route: PagePaths.siteList,
+    showInMenu: showSitesInMenu,
+    disabled: missingReadAccess(['SITE']),
+    checkPathMatchesPage: PagePathTests.isSiteList,
+  },
+  legal: {
+    name: 'legal',
+    text: 'legal.menu_title',
+    path: sitePagePath(PathSegment.legal),
+    showInMenu: false,
+    disabled: false,
+    checkPathMatchesPage: PagePathTests.isLegal,
+  },
+  hierarchy: {
+    name: 'hierarchy',
+    text: 'hierarchy.title',
+    path: () => PathSegment.hierarchy,
+    showInMenu: hasHierarchy,
+    disabled: !hasHierarchy,
+    addDividerBefore: true,
+    checkPathMatchesPage: PagePathTests.isHierarchy,
+  },
+  settings: {
+    name: 'settings',
+    text: 'settings.title',
+    path: sitePagePath(PathSegment.settings),
+    showInMenu: ({ view }) => !view.mobile,
+    disabled: false,
+    addDividerBefore: true,
+    checkPathMatchesPage: PagePathTests.isSettings,
+  },
+};
+
+function sitePagePath(segment: string) {
+  return ({ SitePath, SubsitePath = '' }: RouteParams) => SitePath + SubsitePath + segment;
+}
+
+/** Sites are managed from the top of the project. */
+export function showSitesInMenu({ accessRights, locations, project }: StoreState): boolean {
+  const rootPath = project?.RootSitePath;
+  return (
+    rootPath !== undefined &&
+    locations.currentLocationId === toLocationId(rootPath) &&
+    hasAccess({
+      accessRights: accessRights[rootPath],
+      accessLevel: 'WRITE',
+      resourceType: 'SITE',
+      isStrict: true,
+    })
+  );
+}
+
+export function evaluateMenuFlag(flag: boolean | StateTest, state: StoreState): boolean {
+  return typeof flag === 'function' ? flag(state) : flag;
+}

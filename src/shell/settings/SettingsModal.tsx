@@ -1,0 +1,55 @@
+import { lazy, Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { PageTable } from '../pages/page-table.ts';
+import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
+
+// Few open it: it need not load with the program.
+const SettingsPage = lazy(async () => ({
+  default: (await import('./SettingsPage.tsx')).SettingsPage,
+}));
+
+/** The settings on phones: the menu opens them over the page. */
+export function SettingsModal() {
+  const { showSettingsModal, setShowSettingsModal } = useAppContext();
+  return showSettingsModal && <OpenSettings close={() => setShowSettingsModal(false)} />;
+}
+
+function OpenSettings({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const [showPrompt, setShowPrompt] = useState(false);
+  const [pending, setPending] = useState({ hasNewSettings: false, save: () => {} });
+  const { hasNewSettings, save } = pending;
+
+  /** It has no address, so no navigation waits for the answer. */
+  const closeAfter = (act?: () => void) => () => {
+    act?.();
+    close();
+    return false;
+  };
+  return (
+    <>
+      <ResponsiveModal
+        header={t(PageTable.settings.text)}
+        cancelText={t('common.back')}
+        confirmText={t('common.save')}
+        confirmDisabled={!hasNewSettings}
+        onConfirm={save}
+        onDismiss={() => (hasNewSettings ? setShowPrompt(true) : close())}
+      >
+        <Suspense>
+          <SettingsPage onChange={(hasNewSettings, save) => setPending({ hasNewSettings, save })} />
+        </Suspense>
+      </ResponsiveModal>
+      <SettingsExitPrompt
+        when={hasNewSettings}
+        allowNavigation
+        showPrompt={showPrompt}
+        setShowPrompt={setShowPrompt}
+        onConfirm={closeAfter(save)}
+        onCancel={closeAfter()}
+      />
+    </>
+  );
+}

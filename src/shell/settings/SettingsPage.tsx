@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStableHandler } from '../../core/hooks.ts';
+import { SupportedLanguages } from '../../i18n/languages.ts';
+import { Header } from '../../kit/index.ts';
+import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { SettingField } from './SettingField.tsx';
+import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
+import { SettingsSection } from './SettingsSection.tsx';
+import styles from './settings-page.module.css';
+import { useSettingsChanges } from './use-settings-changes.ts';
+
+interface SettingsPageProps {
+  /** For a dialog that brings its own buttons. Hears whether there is something to save, and how. */
+  onChange?: (hasNewSettings: boolean, save: () => void) => void;
+}
+
+export function SettingsPage({ onChange }: SettingsPageProps) {
+  const { t } = useTranslation();
+  const { settings, hasNewSettings, editSetting, save, discard } = useSettingsChanges();
+  const report = useStableHandler(() => onChange?.(hasNewSettings, save));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only these make a difference to the dialog
+  useEffect(report, [hasNewSettings, save]);
+
+  const isInDialog = onChange !== undefined;
+  return (
+    <>
+      {!isInDialog && <SettingsPageHeader {...{ hasNewSettings, save, discard }} />}
+      <SettingsSection title={t('settings.general.title')} isInDialog={isInDialog}>
+        <SettingField
+          setting="language"
+          controlId="language"
+          data-cy="settings-language-select"
+          choices={SupportedLanguages}
+          value={settings.language}
+          onChange={(language) => editSetting('language', language)}
+        />
+      </SettingsSection>
+      <SettingsSection title={t('settings.measurements.title')} isInDialog={isInDialog} hasDivider>
+        <SettingField
+          setting="lengthUnit"
+          controlId="length_unit"
+          data-cy="settings-length-unit-select"
+          choices={['inch', 'mm']}
+          value={settings.lengthUnit}
+          onChange={(unit) => editSetting('lengthUnit', unit)}
+        />
+        <SettingField
+          setting="temperatureUnit"
+          controlId="temperature_unit"
+          data-cy="settings-temperature-unit-select"
+          choices={['fahrenheit', 'celsius']}
+          value={settings.temperatureUnit}
+          onChange={(unit) => editSetting('temperatureUnit', unit)}
+        />
+      </SettingsSection>
+    </>
+  );
+}
+
+interface SettingsPageHeaderProps {
+  hasNewSettings: boolean;
+  save: () => void;
+  discard: () => void;
+}
+
+function SettingsPageHeader({ hasNewSettings, save, discard }: SettingsPageHeaderProps) {
+  const { t } = useTranslation();
+  const [showPrompt, setShowPrompt] = useState(false);
+
+  const goOnAfter = (act: () => void) => () => {
+    act();
+    return true;
+  };
+  return (
+    <>
+      <Header
+        className={styles.header}
+        variant="h1"
+        data-cy="settings-header"
+        actions={
+          <>
+            <AppButton variant="link" disabled={!hasNewSettings} onClick={discard}>
+              {t('common.cancel')}
+            </AppButton>
+            <AppButton
+              variant="primary"
+              data-cy="save-settings-btn"
+              disabled={!hasNewSettings}
+              onClick={save}
+            >
+              {t('common.save')}
+            </AppButton>
+          </>
+        }
+      >
+        {t('settings.title')}
+      </Header>
+      <SettingsExitPrompt
+        when={hasNewSettings}
+        showPrompt={showPrompt}
+        setShowPrompt={setShowPrompt}
+        onConfirm={goOnAfter(save)}
+        onCancel={goOnAfter(discard)}
+      />
+    </>
+  );
+}

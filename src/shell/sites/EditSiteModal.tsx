@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isValidDisplayName } from '../../core/domain/display-names.ts';
+import { toLegacySite } from '../../core/domain/ids.ts';
+import type { Location } from '../../core/service/locations.ts';
+import { requestUpdateSite } from '../../core/service/sites.ts';
+import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
+import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { SiteNameField } from './SiteNameField.tsx';
+import { useConfirmRequest } from './use-confirm-request.ts';
+
+interface EditSiteModalProps {
+  site: Location;
+  onDismiss: () => void;
+}
+
+/** Gives a site another name. */
+export function EditSiteModal({ site, onDismiss }: Partial<EditSiteModalProps>) {
+  return site && <RenameForm key={site.Id} site={site} onDismiss={onDismiss ?? (() => {})} />;
+}
+
+function RenameForm({ site, onDismiss }: EditSiteModalProps) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('SITE');
+  const [name, setName] = useState(site.DisplayName);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: requestUpdateSite({ Site: { ...toLegacySite(site), DisplayName: name } }),
+    successPhrase: 'site.editSuccess',
+    successArgs: { name },
+    onDismiss,
+  });
+  return (
+    <ResponsiveModal
+      header={t('site.edit')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmDisabled={isWriteDisabled || loading || !isValidDisplayName(name)}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={() => onDismiss()}
+    >
+      <SiteNameField
+        label={t('site.edit_description')}
+        hint={t('site.site_name')}
+        name={name}
+        setName={setName}
+        disabled={loading}
+      />
+    </ResponsiveModal>
+  );
+}

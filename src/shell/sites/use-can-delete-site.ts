@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useHasAccess } from '../../core/context/access.ts';
+import { useStableHandler } from '../../core/hooks.ts';
+import { requestListUserAccessRoleAssociations } from '../../core/service/people.ts';
+import { requestGetSiteInfo, type Site } from '../../core/service/sites.ts';
+import { useRequest } from '../../core/service/use-request.ts';
+
+/**
+ * Whether nothing and nobody is left on a site. Undecided until the service has said so; when it cannot
+ * tell, `onFailure` is called in place of an answer.
+ */
+export function useCanDeleteSite(
+  { Path: SitePath }: Pick<Site, 'Path'>,
+  onFailure: () => void,
+): boolean | undefined {
+  const canWrite = useHasAccess('WRITE', 'SITE');
+  const info = useRequest(requestGetSiteInfo, { SitePath });
+  const users = useRequest(requestListUserAccessRoleAssociations, {
+    SitePath,
+    IncludeInherited: false,
+  });
+
+  const hasFailed = info.status === 'ERROR' || users.status === 'ERROR';
+  const reportFailure = useStableHandler(onFailure);
+  useEffect(() => {
+    if (hasFailed) reportFailure();
+  }, [hasFailed, reportFailure]);
+
+  if (hasFailed || !info.data || !users.data) return undefined;
+  const { HasGateways, HasAssets, HasSensors } = info.data.SiteInfo;
+  const isEmpty = !HasGateways && !HasAssets && !HasSensors;
+  return canWrite && isEmpty && users.data.AccessAssociationList.length === 0;
+}

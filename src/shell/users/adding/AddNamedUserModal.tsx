@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useIsMounted } from '../../../core/hooks.ts';
+import { getApiErrorMessage, isCancelled } from '../../../core/service/errors.ts';
+import { createApiRequest } from '../../../core/service/execute.ts';
+import {
+  type ListedAccessAssociation,
+  requestCreateUserAccessRoleAssociation,
+  type User,
+  type ZophPolicy,
+} from '../../../core/service/people.ts';
+import { ApiTargets } from '../../../core/service/targets.ts';
+import { useAppDispatch, useAppSelector } from '../../../core/store/hooks.ts';
+import { updatePolicy } from '../../../core/store/slices/policies.ts';
+import { AppInput } from '../../../widgets/forms/AppInput.tsx';
+import { showUserAddedAlerts } from '../invitation/user-added-alerts.tsx';
+import {
+  type AddUserFailure,
+  AddUserForm,
+  type AddUserProps,
+  userControlId,
+} from './AddUserForm.tsx';
+
+/** Adds the user of a name that the service does not look up before. */
+export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const isMounted = useIsMounted();
+  const roles = useAppSelector((state) => state.roles);
+  const [userName, setUserName] = useState('');
+  const [roleName, setRoleName] = useState<string>();
+  const [isSending, setIsSending] = useState(false);
+  const [failure, setFailure] = useState<AddUserFailure>();
+
+  async function add(ZophRoleName: string) {
+    const policy: ZophPolicy = {
+      User: { Id: 'not_used', DisplayName: userName, Name: userName },
+      ZophRoleName,
+      SitePath,
+      IsInherited: false,
+    };
+    setIsSending(true);
+    try {
+      await requestCreateUserAccessRoleAssociation({ ZophPolicy: policy }).doRequest();
+      const user = await findUser(SitePath, userName);
+      if (user) dispatch(updatePolicy({ policy: { ...policy, User: user }, ZophRoleName }));
+      showUserAddedAlerts({ userName, roleName: ZophRoleName, roles, email: user?.Email });
+      if (isMounted.current) onDismiss();
+    } catch (error) {
+      if (!isCancelled(error)) setFailure(findFailure(getApiErrorMessage(error)));
+    }
+    setIsSending(false);
+  }
+
+  return (
+    <AddUserForm
+      userField={
+        <AppInput
+          data-cy="username-input-group-based"
+          autoFocus
+          autoComplete={false}
+          disableBrowserAutocorrect
+          controlId={userControlId}
+          placeholder={t('user.add.group_based.type_username')}
+          value={userName}
+          onChange={({ detail }) => setUserName(detail.value)}
+        />
+      }
+      roleName={roleName}
+      setRoleName={setRoleName}
+      isComplete={userName !== '' && roleName !== undefined}
+      isSending={isSending}
+      failure={failure}
+      onConfirm={() => roleName !== undefined && !isSending && void add(roleName)}
+      onDismiss={onDismiss}
+    />
+  );
+}
+
+const UserNotFoundMessages = [
+  'User does not exist',
+  'Failed to create association, user may not exist',
+];
+const AssociationExistsMessage = 'Failed to create association, association may already exist';
+
+function findFailure(message: string): AddUserFailure {
+  if (UserNotFoundMessages.includes(message)) {
+    return { field: 'user', message: 'user.add.group_based.error.not_found' };
+  }
+  if (message === AssociationExistsMessage) {
+    return { field: 'role', message: 'user.add.group_based.error.association_conflict' };
+  }
+  return { message: 'user.add.group_based.error.all' };
+}
+
+/** Only the site's list tells more of a user than the name. This asks for one entry, and keeps the list. */
+async function findUser(SitePath: string, UserName: string): Promise<User | undefined> {
+  try {
+    const { data } = await createApiRequest<{ AccessAssociationList: ListedAccessAssociation[] }>({
+      target: ApiTargets.LIST_ZOPH_POLICIES,
+      body: { UserName, SitePath },
+    }).doRequest();
+    return data.AccessAssociationList[0]?.User;
+  } catch (error) {
+    if (isCancelled(error)) throw error;
+    console.error('Failed to find the added user', getApiErrorMessage(error));
+    return undefined;
+  }
+}

@@ -1,0 +1,79 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../../core/context/access.ts';
+import { toLocationId } from '../../../core/domain/ids.ts';
+import { useHistory } from '../../../core/router/router.tsx';
+import type { User, ZophPolicy } from '../../../core/service/people.ts';
+import { useAppSelector } from '../../../core/store/hooks.ts';
+import { ActionsMenu, createActionEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { buildActionHash } from '../../../widgets/hash-dialogs/dialog-hashes.ts';
+import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';
+import { MobileListItem } from '../../../widgets/phone-lists/MobileListItem.tsx';
+import { getDisplayName } from '../display-name.ts';
+import { useInvitationEmail } from '../invitation/use-invitation-email.ts';
+import { RemoveUserModal } from '../removal/RemoveUserModal.tsx';
+import { EditUserRoleModal } from '../roles/EditUserRoleModal.tsx';
+import { getRoleLabel } from '../roles/role-labels.ts';
+import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
+
+/** A user's role in the list of phones. */
+export function UserListItem({ policy }: { policy: ZophPolicy }) {
+  const { t } = useTranslation();
+  const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
+  const isSelf = useAppSelector(({ identity }) => identity.user?.Name === policy.User?.Name);
+  const { isDifferentSite, siteDisplayName } = useLocationInfo(toLocationId(policy.SitePath));
+  const { Path, User, ZophRoleName } = policy;
+  if (!User) return null;
+  return (
+    <MobileListItem
+      dataCy={`policy-item-${Path}`}
+      main={`${getDisplayName(User)}${isSelf ? ` (${t('user.details.me')})` : ''}`}
+      subs={[
+        getRoleLabel({ Name: ZophRoleName }, t),
+        User.Email,
+        isDifferentSite && siteDisplayName,
+      ].filter(Boolean)}
+      actionsButton={canWrite && !isDifferentSite && <UserMenu policy={policy} user={User} />}
+    />
+  );
+}
+
+function UserMenu({ policy, user }: { policy: ZophPolicy; user: User }) {
+  const { t } = useTranslation();
+  const openInvitation = useInvitationEmail(user.Email ? [user.Email] : []);
+  const isLocked = useOwnAdminPolicyLock()(policy);
+  const id = policy.Path ?? '';
+  useDialogEnd(id);
+  const invitation = { value: 'resend', label: t('user.resend'), iconName: 'external' };
+  const changes = [
+    { value: 'edit', label: t('user.edit') },
+    { value: 'delete', label: t('user.remove') },
+  ];
+  return (
+    <ActionsMenu
+      id={id}
+      variant="overflow"
+      ariaLabel={t('mobile_options.user')}
+      options={isLocked ? [invitation] : [invitation, ...changes]}
+      onClickActions={{ resend: openInvitation }}
+      actionModals={{
+        edit: createActionEntry({ ActionModal: EditUserRoleModal, props: { ZophPolicy: policy } }),
+        delete: createActionEntry({ ActionModal: RemoveUserModal, props: { ZophPolicy: policy } }),
+      }}
+    />
+  );
+}
+
+/** A role that is changed or removed takes its dialog along. The address must not go on naming it. */
+function useDialogEnd(menuId: string): void {
+  const history = useHistory();
+  useEffect(
+    () => () => {
+      const { pathname, hash } = history.location;
+      if (['edit', 'delete'].some((option) => hash === buildActionHash(option, menuId))) {
+        history.replace(pathname);
+      }
+    },
+    [history, menuId],
+  );
+}

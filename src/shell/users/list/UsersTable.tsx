@@ -1,0 +1,185 @@
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../../core/context/access.ts';
+import { type ListLoader, useAppContext } from '../../../core/context/app-context.tsx';
+import { PluralTitleCount } from '../../../core/domain/app-config.ts';
+import { toLocationId } from '../../../core/domain/ids.ts';
+import { useHistory } from '../../../core/router/router.tsx';
+import type { ZophPolicy } from '../../../core/service/people.ts';
+import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useAllowInAppUpdate } from '../../../core/updates/use-allow-in-app-update.ts';
+import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
+import {
+  editUsersModalDefinition,
+  ModalActionRegistry,
+} from '../../../widgets/hash-dialogs/definitions.ts';
+import { useHashModal } from '../../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { LocationPath } from '../../../widgets/locations/LocationPath.tsx';
+import { AppTable } from '../../../widgets/tables/AppTable.tsx';
+import type { AppColumnDefinition } from '../../../widgets/tables/columns.tsx';
+import { TableHeader } from '../../../widgets/tables/TableHeader.tsx';
+import { InvitationEmailButton } from '../invitation/InvitationEmailButton.tsx';
+import { getRoleLabel } from '../roles/role-labels.ts';
+import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
+
+export interface UserListProps {
+  policies: readonly ZophPolicy[];
+  listLoader: ListLoader;
+  addButton: ReactNode;
+  /** Shown without users. */
+  empty: ReactNode;
+}
+
+export function UsersTable({ policies, listLoader, addButton, empty }: UserListProps) {
+  const { t } = useTranslation();
+  const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
+  const isLocked = useOwnAdminPolicyLock();
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  const [selectedItems, setSelectedItems] = useState<readonly ZophPolicy[]>([]);
+  const columnDefinitions = useUserColumns();
+  useAllowInAppUpdate();
+
+  const { canFetchMore, isLoading, isHighVolume } = listLoader;
+  const isIncomplete = canFetchMore || (isLoading && isHighVolume);
+  const emails = selectedItems.flatMap(({ User }) => User?.Email || []);
+  const title = t('user.name', { count: PluralTitleCount });
+  return (
+    <AppTable
+      items={policies}
+      columnDefinitions={columnDefinitions}
+      listLoader={listLoader}
+      trackBy="Path"
+      hasPagination
+      selectionType="multi"
+      hasSelection
+      selectedItems={selectedItems}
+      setSelectedItems={setSelectedItems}
+      isItemDisabled={(policy) => Boolean(policy.IsInherited) || isLocked(policy)}
+      loading={policies.length === 0 && isLoading}
+      loadingText={t('user.loading')}
+      ariaLabels={{
+        tableLabel: title,
+        selectionGroupLabel: t('table.select'),
+        allItemsSelectionLabel: () => t('table.select_all'),
+        itemSelectionLabel: (_, { SitePath, User, ZophRoleName }) =>
+          [
+            t('table.select'),
+            User?.Name,
+            getRoleLabel({ Name: ZophRoleName }, t),
+            locationsById[toLocationId(SitePath)]?.DisplayName,
+          ].join(' '),
+      }}
+      header={
+        <TableHeader
+          title={title}
+          count={policies.length > 0 ? `${policies.length}${isIncomplete ? '+' : ''}` : undefined}
+        >
+          {canWrite && <SelectionActions selected={selectedItems} />}
+          <InvitationEmailButton emails={[...new Set(emails)]} />
+          {addButton}
+        </TableHeader>
+      }
+      empty={empty}
+    />
+  );
+}
+
+function useUserColumns() {
+  const { t } = useTranslation();
+  return useMemo<AppColumnDefinition<ZophPolicy>[]>(
+    () => [
+      {
+        id: 'name',
+        header: t('user.details.label.name'),
+        isRowHeader: true,
+        cell: ({ User }) => User?.Name,
+      },
+      {
+        id: 'role',
+        header: t('user.details.label.role'),
+        cell: ({ ZophRoleName }) => getRoleLabel({ Name: ZophRoleName }, t),
+      },
+      {
+        id: 'site',
+        header: t('user.details.label.site'),
+        cell: ({ SitePath }) => <LocationPath locationId={toLocationId(SitePath)} />,
+      },
+    ],
+    [t],
+  );
+}
+
+/** What can be done with the selected users. */
+function SelectionActions({ selected }: { selected: readonly ZophPolicy[] }) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const dialogs = useSelectionDialogs();
+  return (
+    <>
+      <AppButton
+        data-cy="policy-delete"
+        disabled={selected.length === 0 || !online}
+        onClick={() => dialogs.showRemoval(selected)}
+      >
+        {t('common.remove')}
+      </AppButton>
+      <AppButton disabled={selected.length !== 1} onClick={() => dialogs.showRoleChange(selected)}>
+        {t(editUsersModalDefinition.text)}
+      </AppButton>
+      {dialogs.modals}
+    </>
+  );
+}
+
+/** They are about the users who were selected when they opened, whatever happens to the list. */
+function useSelectionDialogs() {
+  const [policies, setPolicies] = useState<ZophPolicy[]>([]);
+  const [first] = policies;
+  const onVisibilityChange = (isVisible: boolean) => {
+    if (!isVisible) setPolicies([]);
+  };
+  const removal = useHashModal({
+    modalDefinition: ModalActionRegistry.deleteUser,
+    props: { ZophPolicy: first },
+    onVisibilityChange,
+  });
+  const batchRemoval = useHashModal({
+    modalDefinition: ModalActionRegistry.deleteUsers,
+    props: { policies },
+    onVisibilityChange,
+  });
+  const roleChange = useHashModal({
+    modalDefinition: editUsersModalDefinition,
+    props: { ZophPolicy: first },
+    onVisibilityChange,
+  });
+
+  const isOpen = Boolean(removal.modal || batchRemoval.modal || roleChange.modal);
+  useDroppedHash(isOpen && !first);
+
+  return {
+    showRemoval: (selected: readonly ZophPolicy[]) => {
+      setPolicies([...selected]);
+      (selected.length === 1 ? removal : batchRemoval).showModal();
+    },
+    showRoleChange: (selected: readonly ZophPolicy[]) => {
+      setPolicies([...selected]);
+      roleChange.showModal();
+    },
+    modals: (
+      <>
+        {removal.modal}
+        {batchRemoval.modal}
+        {roleChange.modal}
+      </>
+    ),
+  };
+}
+
+/** After a reload the address names a dialog, but nobody is selected. */
+function useDroppedHash(isStray: boolean): void {
+  const history = useHistory();
+  useEffect(() => {
+    if (isStray) history.replace(history.location.pathname);
+  }, [isStray, history]);
+}

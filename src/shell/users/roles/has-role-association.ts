@@ -1,0 +1,14 @@
+import type { User, ZophPolicy } from '../../../core/service/people.ts';
+
+/** Whether the user holds that role on that very site, not on one above it. */
+export function hasRoleAssociation(
+  policies: readonly ZophPolicy[],
+  sitePath: string,
+  roleName: string,
+  user: User,
+): boolean {
+  return policies.some(
+    ({ SitePath, User, ZophRoleName }) =>
+      SitePath === sitePath && User?.Name === user.Name && ZophRoleName === roleName,
+  );
+}

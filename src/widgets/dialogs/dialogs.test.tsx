@@ -1,0 +1,154 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { renderInApp } from '../../core/context/testing.tsx';
+import { addAlert, removeAlert } from '../../core/store/slices/alerts.ts';
+import { setViewport } from '../../core/store/slices/view.ts';
+import { getStore } from '../../core/store/store.ts';
+import { initTranslations } from '../../i18n/translations.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import { addAssetModalDefinition } from '../hash-dialogs/definitions.ts';
+import { HashDialogsContext } from '../hash-dialogs/registered-dialogs.tsx';
+import { AlertFlashbar } from './AlertFlashbar.tsx';
+import { ConfirmModal } from './ConfirmModal.tsx';
+import { FullscreenModal } from './FullscreenModal.tsx';
+import { ModalButton } from './ModalButton.tsx';
+import { ResponsiveModal, type ResponsiveModalProps } from './ResponsiveModal.tsx';
+
+initTranslations();
+
+const store = await getStore();
+const sizes = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
+const showOn = (device: keyof typeof sizes) => store.dispatch(setViewport(sizes[device]));
+beforeEach(async () => {
+  await page.viewport(1400, 900);
+  showOn('desktop');
+});
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const boxOf = (element: Element) => element.getBoundingClientRect();
+
+test.each<[ResponsiveModalProps, string[]]>([
+  [{ confirmText: 'Save' }, ['Close dialog', 'Save']],
+  [{ confirmText: 'Save', cancelText: 'Stay' }, ['Close dialog', 'Stay', 'Save']],
+  [{ confirmText: 'Save', cancelText: 'Stay', noFooter: true }, ['Close dialog']],
+  [
+    { cancelButton: <button type="button">Back</button>, confirmButton: <b>Done</b> },
+    ['Close dialog', 'Back'],
+  ],
+])('a dialog with %j offers %j', async (props, names) => {
+  await renderInApp(<ConfirmModal {...props} header="Rename" />);
+  const buttons = page.getByRole('button').elements();
+  expect(buttons.map((it) => it.ariaLabel || it.textContent)).toEqual(names);
+});
+
+test.each(['desktop', 'phone'] as const)('the answers reach the owner (%s)', async (device) => {
+  showOn(device);
+  const answers: string[] = [];
+  const answer = (name: string) => () => answers.push(name);
+  const dialog = (props?: ResponsiveModalProps) => (
+    <ResponsiveModal
+      header="Rename"
+      cancelText="Stay"
+      confirmText="Save"
+      confirmDisabledReason="Type a name first"
+      onConfirm={answer('confirm')}
+      onDismiss={answer('dismiss')}
+      {...props}
+    >
+      <input aria-label="Name" />
+    </ResponsiveModal>
+  );
+  const screen = await renderInApp(dialog());
+  await expect.element(page.getByRole('dialog', { name: 'Rename' })).toBeVisible();
+  await expectAccessible();
+  await button('Save').click();
+  await button('Stay').click();
+  await screen.rerender(dialog({ onCancel: answer('cancel'), confirmDisabled: true }));
+  await button('Stay').click();
+  await button('Type a name first').click({ force: true });
+  expect(answers).toEqual(['confirm', 'dismiss', 'cancel']);
+});
+
+test('the title above the content is for phones alone', async () => {
+  const screen = await renderInApp(
+    <ResponsiveModal header="Move" containerTitle="Pump 4">
+      <p>Where to?</p>
+    </ResponsiveModal>,
+  );
+  await expect.element(page.getByText('Where to?')).toBeVisible();
+  expect(page.getByText('Pump 4').query()).toBeNull();
+  showOn('phone');
+  await expect.element(page.getByRole('heading', { name: 'Pump 4' })).toBeVisible();
+  const frame = page.getByText('Where to?').element().parentElement as Element;
+  expect(getComputedStyle(frame)).toMatchObject({ marginBottom: '0px', boxShadow: 'none' });
+  await screen.unmount();
+});
+
+test('while it is open a full-screen dialog is counted, and keeps the focus', async () => {
+  showOn('phone');
+  const openCount = () => store.getState().view.fullscreenModals ?? 0;
+  const trigger = <button type="button">Notifications</button>;
+  const screen = await renderInApp(trigger);
+  await button('Notifications').click();
+  await screen.rerender([trigger, <FullscreenModal key="1" header="New" cancelText="Back" />]);
+  expect(openCount()).toBe(1);
+  await expect.element(page.getByRole('dialog')).toHaveFocus();
+  await userEvent.keyboard('{Tab}{Tab}');
+  await expect.element(button('Back')).toHaveFocus();
+  await screen.rerender(trigger);
+  expect(openCount()).toBe(0);
+  await expect.element(button('Notifications')).toHaveFocus();
+
+  const closing = <FullscreenModal header="New" cancelIcon="close" focusCancelButton />;
+  await screen.rerender(closing);
+  await expect.element(button('Cancel')).toHaveFocus();
+});
+
+test('the title stays in the middle, and shows its end when it is long', async () => {
+  await page.viewport(390, 844);
+  showOn('phone');
+  const title = 'Measurements of the old pump in hall 2 (drive end)';
+  const screen = await renderInApp(<FullscreenModal header="Help" cancelText="Back" />);
+  const text = () => boxOf(page.getByRole('heading').element().firstElementChild as Element);
+  expect((text().left + text().right) / 2).toBeCloseTo(195, 0);
+
+  await screen.rerender(<FullscreenModal header={title} cancelText="Back" />);
+  const heading = boxOf(page.getByRole('heading').element());
+  expect(text().left).toBeLessThan(heading.left);
+  expect(text().right).toBeCloseTo(heading.right, 0);
+  expect(heading.right).toBeLessThan(390 - 40);
+});
+
+test('an alert shows at once, and the next one when it has been closed', async () => {
+  const onUserDismiss = vi.fn();
+  const alert = (key: string) =>
+    addAlert({
+      key,
+      content: [{ phrase: 'common.access_denied' }, <b key="name"> {key}</b>],
+      alertType: 'info',
+      dismissible: true,
+      onUserDismiss,
+    });
+  await renderInApp(<AlertFlashbar />);
+  const shown = () => [...document.querySelectorAll('b')].map((it) => it.textContent?.trim());
+  for (const [index, key] of ['A1', 'A2', 'A3', 'A4'].entries()) {
+    store.dispatch(alert(key));
+    await expect.poll(shown).toHaveLength(Math.min(index + 1, 3));
+  }
+  expect(shown()).toEqual(['A3', 'A2', 'A1']);
+  await button('Close').last().click();
+  await expect.poll(shown).toEqual(['A4', 'A3', 'A2']);
+  expect(onUserDismiss).toHaveBeenCalledOnce();
+  for (const key of ['A2', 'A3', 'A4']) store.dispatch(removeAlert(key));
+});
+
+test('a button opens the dialog that it is named after', async () => {
+  const dialogs = { addAsset: ({ SitePath }: { SitePath: string }) => <p>Add it to {SitePath}</p> };
+  await renderInApp(
+    <HashDialogsContext value={dialogs}>
+      <ModalButton modalDefinition={addAssetModalDefinition} modalProps={{ SitePath: '/plant' }} />
+    </HashDialogsContext>,
+  );
+  await button('Add asset').click();
+  await expect.element(page.getByText('Add it to /plant')).toBeVisible();
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { renderInApp } from '../../core/context/testing.tsx';
+import { setViewport } from '../../core/store/slices/view.ts';
+import { getStore } from '../../core/store/store.ts';
+import { initTranslations } from '../../i18n/translations.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import { ConfirmModal } from '../dialogs/ConfirmModal.tsx';
+import { ActionsMenu, type ActionsMenuProps, createActionEntry } from './ActionsMenu.tsx';
+
+initTranslations();
+const store = await getStore();
+
+const sizes = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
+const hold = (size: keyof typeof sizes) => store.dispatch(setViewport(sizes[size]));
+
+function EditSite({ name, onDismiss }: { name: string; onDismiss: () => void }) {
+  return <ConfirmModal header={`Edit ${name}`} confirmText="Save" onDismiss={onDismiss} />;
+}
+
+const onDelete = vi.fn();
+const onEdit = vi.fn();
+const menu: ActionsMenuProps = {
+  id: 'abc',
+  ariaLabel: 'Site actions',
+  options: [
+    { value: 'edit', label: 'Edit site' },
+    { value: 'delete', label: 'Delete site' },
+    { value: 'move', label: 'Move site', visible: false },
+  ],
+  actionModals: {
+    edit: createActionEntry({ ActionModal: EditSite, props: { name: 'Hall 1' } }),
+  },
+  onClickActions: { edit: onEdit, delete: onDelete },
+};
+
+const button = (name: string) => page.getByRole('button', { name });
+const dialog = page.getByRole('dialog', { name: 'Edit Hall 1' });
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  window.history.pushState(null, '', '#/sites?a=1');
+});
+
+test('on a desktop each option is a button', async () => {
+  hold('desktop');
+  await renderInApp(<ActionsMenu {...menu} />);
+  expect(button('site').elements()).toHaveLength(2);
+  await userEvent.click(button('Delete site'));
+  expect(onDelete).toHaveBeenCalledOnce();
+
+  await userEvent.click(button('Edit site'));
+  await expect.element(dialog).toBeVisible();
+  expect(page.getByRole('dialog').elements()).toHaveLength(1);
+  expect(location.hash).toBe('#/sites#edit@YWJj');
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(location.hash).toBe('#/sites');
+});
+
+test.each<Partial<ActionsMenuProps>>([{}, { iconName: 'settings' }, { variant: 'overflow' }])(
+  'on a phone a button opens a sheet, and has the focus back afterwards: %j',
+  async (look) => {
+    hold('phone');
+    const screen = await renderInApp(<ActionsMenu {...menu} {...look} />);
+    const trigger = page.getByRole('button').first();
+    await expectAccessible(screen.container);
+    await userEvent.click(trigger);
+    expect(button('Move site').elements()).toEqual([]);
+    await userEvent.click(button('Delete site'));
+    expect(onDelete).toHaveBeenCalledOnce();
+    await expect.element(trigger).toHaveFocus();
+    expect(location.hash).toBe('#/sites?a=1');
+
+    await userEvent.click(trigger);
+    await userEvent.click(button('Edit site'));
+    await expect.element(dialog).toBeVisible();
+    expect(onEdit).toHaveBeenCalledOnce();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(trigger).toHaveFocus();
+    expect(location.hash).toBe('#/sites');
+  },
+);
+
+test('a menu without a button shows what its address names', async () => {
+  hold('phone');
+  window.history.pushState(null, '', '#/sites#edit@YWJj');
+  await renderInApp([
+    <ActionsMenu key="1" {...menu} variant="hidden" />,
+    <ActionsMenu key="2" {...menu} id="abd" variant="hidden" />,
+  ]);
+  await expect.element(dialog).toBeVisible();
+  expect(page.getByRole('dialog').elements()).toHaveLength(1);
+});
