@@ -13,7 +13,12 @@ export default defineConfig({
   css: { modules: { generateScopedName: scopedClassName } },
   // Tables stay one text, which the browser parses faster than code.
   json: { stringify: true, namedExports: false },
-  // Inlined pictures would be blocked by the page's security policy.
-  build: { assetsInlineLimit: 0 },
+  build: {
+    // Inlined pictures would be blocked by the page's security policy.
+    assetsInlineLimit: 0,
+    // In kB: the texts of all languages are at hand from the start.
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: { checks: { pluginTimings: false } },
+  },
   server: { port: 5173 },
 });

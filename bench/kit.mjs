@@ -10,10 +10,16 @@ export async function measureKit() {
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const page = await browser.newPage({ viewport: { width: 1400, height: 900 } });
+    /** @type {Error[]} */
+    const errors = [];
+    page.on('pageerror', (error) => errors.push(error));
     await page.goto(`${address}bench/kit/index.html`);
     const components = await page.evaluate(`measureKit(${runs})`);
     await page.evaluate('showAssets()');
-    return { components, typing: await measureTyping(page) };
+    const typing = await measureTyping(page);
+    // What breaks is quickly drawn.
+    if (errors.length > 0) throw errors[0];
+    return { components, typing };
   } finally {
     await browser.close();
     await close();

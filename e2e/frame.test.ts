@@ -70,6 +70,16 @@ test('who goes from site to site stays on the same page, and comes back by the s
   expect(route(page)).toBe('#/plant/@users');
 });
 
+test('a saved project opens again after the sign-out', async ({ page, isMobile }) => {
+  await signIn(page);
+  await button(page, isMobile ? 'Menu' : 'Maja Lindqvist').click();
+  await page.getByRole(isMobile ? 'menuitem' : 'link', { name: 'Sign out' }).click();
+  await button(page, 'Other projects').click();
+  await page.getByRole('link', { name: 'Riverside plant' }).click();
+  await expect(siteButton(page)).toHaveText('Riverside plant');
+  expect(route(page)).toBe('#/plant/@gateways');
+});
+
 test('the address of a closed site leads home', async ({ page }) => {
   await signIn(page);
   await chooseSite(page, '/plant//hall-b');
@@ -93,7 +103,9 @@ test('a refresh leaves the open menu and the focus alone', async ({ page }) => {
 test('without its first answer the program offers to try again', async ({ page }) => {
   await page.goto('/emulator');
   await failNext(page, 'ListSites', { type: 'InternalServerException', status: 500 });
-  await page.goto('/emulator/demo');
+  // The demo plant loads the page once more when it is signed in: that would be a second try.
+  await page.goto('/emulator/sign-in');
+  await page.getByRole('button', { name: 'Manager' }).click();
   await button(page, 'OK').click();
   await button(page, 'Try again').click();
   await expect(siteButton(page)).toHaveText('Riverside plant');

@@ -14,7 +14,7 @@ async function openGateways(page: Page) {
 
 /** Does something with the first gateway of the list. */
 async function choose(page: Page, action: string, isMobile: boolean) {
-  if (isMobile) await button(page, 'Options').first().click();
+  if (isMobile) await button(page, 'Gateway actions').first().click();
   else await page.getByRole('radio').first().check();
   await button(page, action).click();
 }

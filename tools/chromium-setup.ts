@@ -6,6 +6,10 @@ import { afterEach, beforeEach, expect, vi } from 'vitest';
 const { waitFor } = vi;
 vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
 
+// Test files share an address, and with it what the page keeps.
+localStorage.clear();
+sessionStorage.clear();
+
 // What the page complains about is a fault, also when all looks well. A test that provokes an error
 // puts a spy of its own on the console.
 const complaints: unknown[][] = [];

@@ -12,10 +12,15 @@ export function copyMarkup(element: Element, changing: string): (text: string) =
       return (current: string) => (text === changing ? current : text);
     }
     const attributes = Object.fromEntries([...node.attributes].map((it) => [it.name, it.value]));
+    const style = node instanceof HTMLElement ? copyStyle(node.style) : undefined;
     const render = copyMarkup(node, changing);
     return (current: string) =>
-      jsx(node.localName as 'div', { ...attributes, children: render(current) });
+      jsx(node.localName as 'div', { ...attributes, style, children: render(current) });
   });
   if (children.length <= 1) return (current) => children[0]?.(current);
   return (current) => children.map((render) => render(current));
 }
+
+/** React takes the styles of an element one by one. */
+const copyStyle = (style: CSSStyleDeclaration) =>
+  Object.fromEntries([...style].map((name) => [name, style.getPropertyValue(name)]));

@@ -3,7 +3,6 @@ import { type Locale, SupportedLanguages } from './languages.ts';
 import { getTranslationTable, type TextTree } from './translations.ts';
 
 const english = textsOf('en-US');
-const languages = SupportedLanguages.filter((language) => getTranslationTable(language));
 
 /** Texts that are right in each language although they are the English ones. */
 const sharedTexts = [
@@ -36,7 +35,7 @@ function textsOf(language: Locale): Map<string, string> {
         ? [[[...path, name].join('.'), value]]
         : leaves(value, [...path, name]),
     );
-  return new Map(leaves(getTranslationTable(language) ?? {}, []));
+  return new Map(leaves(getTranslationTable(language), []));
 }
 
 /** What the program puts something else in place of, and the line breaks. */
@@ -44,7 +43,7 @@ function marksOf(text: string): string[] {
   return [...new Set(text.match(/\{\{.*?\}\}|\$t\(.*?\)|<.*?>|\n/g))].sort();
 }
 
-describe.each(languages)('the texts in %s', (language) => {
+describe.each(SupportedLanguages)('the texts in %s', (language) => {
   const texts = textsOf(language);
   const textOf = (key: string) => texts.get(key) ?? `no text for ${key}`;
   const keysWhere = (isFault: (text: string, key: string) => boolean) =>

@@ -3,11 +3,10 @@ import { describe, expect, test } from 'vitest';
 import { type HelpLinkKey, PrivateHelpLinks } from './help-links.ts';
 import type { TranslationKey } from './keys.ts';
 import { type Locale, SupportedLanguages } from './languages.ts';
-import { getTranslationTable, initTranslations } from './translations.ts';
+import { initTranslations } from './translations.ts';
 
 initTranslations();
 
-const languages = SupportedLanguages.filter((language) => getTranslationTable(language));
 const counts = [0, 1, 2, 5, 1_000_000];
 const countsInSingular: Record<Locale, number[]> = {
   'en-US': [1],
@@ -38,7 +37,7 @@ test.each([
   expect(i18next.t(key as TranslationKey)).toBe(text);
 });
 
-describe.each(languages)('in %s', (language) => {
+describe.each(SupportedLanguages)('in %s', (language) => {
   const t = i18next.getFixedT(language);
 
   test.each(counts)('%i takes the form that the language gives it', (count) => {
@@ -66,6 +65,6 @@ describe.each(languages)('in %s', (language) => {
   });
 });
 
-test.runIf(languages.includes('fr'))('French partner users get the French manual', () => {
+test('French partner users get the French manual', () => {
   expect(i18next.getFixedT('fr')('private.dwo.helpLinks.legalNotice')).toContain('/fr/');
 });

@@ -13,12 +13,12 @@ const tableGroups = import.meta.glob<TextTree>('./tables/*/*.json', {
   import: 'default',
 });
 
-/** The texts of one language, or nothing when it has none yet. */
-export function getTranslationTable(language: Locale): TextTree | undefined {
+/** The texts of one language, its groups joined. */
+export function getTranslationTable(language: Locale): TextTree {
   const groups = Object.entries(tableGroups)
     .filter(([path]) => path.startsWith(`./tables/${language}/`))
     .map(([, group]) => group);
-  return groups.length > 0 ? Object.assign({}, ...groups) : undefined;
+  return Object.assign({}, ...groups);
 }
 
 const helpLinks: Partial<Record<Locale, TextTree>> = {
@@ -45,22 +45,19 @@ function withLibraryPlurals(tree: TextTree): TextTree {
   );
 }
 
-function buildResources() {
-  const resources: Partial<Record<Locale, { translation: TextTree }>> = {};
-  for (const language of SupportedLanguages) {
-    const table = getTranslationTable(language);
-    if (!table) continue;
-    const texts = languagesWithoutPlural.includes(language) ? table : withLibraryPlurals(table);
-    resources[language] = { translation: { ...texts, ...helpLinks[language] } };
-  }
-  return resources;
+function buildResource(language: Locale) {
+  const table = getTranslationTable(language);
+  const texts = languagesWithoutPlural.includes(language) ? table : withLibraryPlurals(table);
+  return { translation: { ...texts, ...helpLinks[language] } };
 }
 
 /** Makes every text available. Runs once, before the first screen renders. */
 export function initTranslations(): void {
   // All texts are at hand, so the library is ready when this call returns.
   void i18next.use(initReactI18next).init({
-    resources: buildResources(),
+    resources: Object.fromEntries(
+      SupportedLanguages.map((language) => [language, buildResource(language)]),
+    ),
     fallbackLng: DefaultLanguage,
     ns: ['translation'],
     defaultNS: 'translation',

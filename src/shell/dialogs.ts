@@ -1,35 +1,51 @@
 // Joins the dialogs that an address can open with their ids.
-import { type ComponentType, lazy } from 'react';
 import type { HashDialogs } from '../widgets/hash-dialogs/registered-dialogs.tsx';
+import { lazyComponent } from './lazy-component.ts';
 
-// Until all of them are written: whatever file there is.
-const files = import.meta.glob<Record<string, ComponentType>>([
-  './{users,sites,hierarchy}/**/*Modal.tsx',
-  '../gateway_commissioning/**/*Modal.tsx',
-]);
+export const dialogs: HashDialogs = {
+  addUser: lazyComponent('AddUserModal', () => import('./users/adding/AddUserModal.tsx')),
+  editUsers: lazyComponent(
+    'EditUserRoleModal',
+    () => import('./users/roles/EditUserRoleModal.tsx'),
+  ),
+  deleteUser: lazyComponent('RemoveUserModal', () => import('./users/removal/RemoveUserModal.tsx')),
+  deleteUsers: lazyComponent(
+    'RemoveUsersModal',
+    () => import('./users/removal/RemoveUsersModal.tsx'),
+  ),
 
-function load(component: string) {
-  const [, importFile] =
-    Object.entries(files).find(([path]) => path.endsWith(`/${component}.tsx`)) ?? [];
-  return (
-    importFile && lazy(async () => ({ default: (await importFile())[component] as ComponentType }))
-  );
-}
+  addSite: lazyComponent('AddSiteModal', () => import('./sites/AddSiteModal.tsx')),
+  editSite: lazyComponent('EditSiteModal', () => import('./sites/EditSiteModal.tsx')),
+  deleteSite: lazyComponent('DeleteSiteModal', () => import('./sites/DeleteSiteModal.tsx')),
 
-export const dialogs = {
-  addUser: load('AddUserModal'),
-  deleteUser: load('RemoveUserModal'),
-  deleteUsers: load('RemoveUsersModal'),
-  editUsers: load('EditUsersModal'),
-  addSite: load('AddSiteModal'),
-  editSite: load('EditSiteModal'),
-  deleteSite: load('DeleteSiteModal'),
-  addLocation: load('AddLocationModal'),
-  deleteLocation: load('DeleteLocationModal'),
-  editLocation: load('EditLocationModal'),
-  moveLocation: load('MoveLocationModal'),
-  editGateway: load('EditGatewayModal'),
-  gatewayDetails: load('GatewayDetailsModal'),
-  gatewayGuide: load('GatewayGuideModal'),
-  gatewayDelete: load('DeleteGatewayModal'),
-} as HashDialogs;
+  addLocation: lazyComponent('AddLocationModal', () => import('./hierarchy/AddLocationModal.tsx')),
+  editLocation: lazyComponent(
+    'EditLocationModal',
+    () => import('./hierarchy/EditLocationModal.tsx'),
+  ),
+  moveLocation: lazyComponent(
+    'MoveLocationModal',
+    () => import('./hierarchy/MoveLocationModal.tsx'),
+  ),
+  deleteLocation: lazyComponent(
+    'DeleteLocationModal',
+    () => import('./hierarchy/DeleteLocationModal.tsx'),
+  ),
+
+  editGateway: lazyComponent(
+    'EditGatewayModal',
+    () => import('../gateway_commissioning/changes/EditGatewayModal.tsx'),
+  ),
+  gatewayDelete: lazyComponent(
+    'DeleteGatewayModal',
+    () => import('../gateway_commissioning/changes/DeleteGatewayModal.tsx'),
+  ),
+  gatewayDetails: lazyComponent(
+    'GatewayDetailsModal',
+    () => import('../gateway_commissioning/details/GatewayDetailsModal.tsx'),
+  ),
+  gatewayGuide: lazyComponent(
+    'GatewayGuideModal',
+    () => import('../gateway_commissioning/guide/GatewayGuideModal.tsx'),
+  ),
+};

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { Button } from '../../kit/index.ts';
 import { PartnerBrandId } from '../../settings.ts';
@@ -27,6 +28,8 @@ test('the partner colours the buttons that bring no colours of their own', async
     );
     return { color, backgroundColor };
   };
+  // A button under the pointer has colours of its own.
+  await userEvent.hover(screen.getByRole('button', { name: 'Menu' }));
   const names = ['Save', 'Cancel', 'Wait', 'Menu'];
   const own = names.map(styleOf);
 

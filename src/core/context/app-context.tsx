@@ -20,6 +20,8 @@ export interface ListLoader {
   fetchMore: () => Promise<void>;
   canFetchMore: boolean;
   isLoading: boolean;
+  /** Only looks for news: what is shown, be it that there is nothing, stays in view meanwhile. */
+  isRefreshing?: boolean;
   hasMore: boolean;
   /** More than one page: it is refreshed less often. */
   isHighVolume: boolean;

@@ -13,6 +13,7 @@ test.each([
   ['Hall\u00a01 |', false],
   ['Pompe e\u0301', false],
   ['Hall 1\n', false],
+  ['Hall \u1c89', false],
 ])('the name %j is allowed: %s', (name, expected) => {
   expect(isValidDisplayName(name)).toBe(expected);
 });

@@ -1,15 +1,13 @@
 import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useIsMounted } from '../../core/hooks.ts';
-import { getApiErrorMessage } from '../../core/service/errors.ts';
 import { type GatewayItem, requestDeleteGateway } from '../../core/service/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert } from '../../kit/index.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal, type ConfirmModalProps } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
 import { getGatewayName } from '../gateway-name.ts';
 import styles from './delete-gateway.module.css';
@@ -96,24 +94,13 @@ function DeleteGatewayDesktopModal({ name, confirmDisabled, ...frame }: DeleteFo
 
 /** Goes on to its end when the dialog is closed meanwhile. */
 function useGatewayDeletion(gateway: GatewayItem | undefined, onDismiss: () => void) {
-  const isMounted = useIsMounted();
   const onGatewaysChanged = use(GatewaysChangedContext);
-  const [isDeleting, setIsDeleting] = useState(false);
-
-  async function doDeleteGateways() {
-    if (!gateway) return;
-    setIsDeleting(true);
-    try {
-      await requestDeleteGateway({ PhysicalId: gateway.PhysicalId }).doRequest();
-      onGatewaysChanged();
-      void showSuccessAlert('gateway.removed', { name: getGatewayName(gateway) });
-    } catch (error) {
-      // The user has been told.
-      console.debug('Failed to delete a gateway', getApiErrorMessage(error));
-    }
-    if (!isMounted.current) return;
-    setIsDeleting(false);
-    onDismiss();
-  }
-  return { isDeleting, doDeleteGateways };
+  const { loading, onConfirm } = useConfirmRequest({
+    request: gateway && requestDeleteGateway({ PhysicalId: gateway.PhysicalId }),
+    successPhrase: 'gateway.removed',
+    successArgs: gateway && { name: getGatewayName(gateway) },
+    onSuccess: onGatewaysChanged,
+    onDismiss,
+  });
+  return { isDeleting: loading, doDeleteGateways: onConfirm };
 }

@@ -214,12 +214,13 @@ test('on a phone a tap on the row opens the details, and its menu deletes withou
   await expectAccessible(dialog.element());
   await userEvent.click(button('Close'));
 
-  await userEvent.click(button('Options').first());
+  await userEvent.click(button('Gateway actions').first());
   await userEvent.click(button('Delete gateway'));
   await expect.element(dialog).toHaveTextContent('"G1"');
   await userEvent.click(button('Delete'));
   await expect.element(message('Gateway "G1" deleted successfully.')).toBeVisible();
   await expect.element(row).not.toBeInTheDocument();
+  expect(window.location.hash).toBe('#/plant/@gateways');
 });
 
 test.each([
@@ -229,7 +230,7 @@ test.each([
   await open({ viewport, right: 'READ' });
   await expect.element(row()).toBeVisible();
   expect(page.getByRole('radio').elements()).toEqual([]);
-  for (const name of ['Options', 'Delete gateway', 'Edit name']) {
+  for (const name of ['Gateway actions', 'Delete gateway', 'Edit name']) {
     expect(button(name).elements()).toEqual([]);
   }
   await userEvent.click(row());

@@ -5,9 +5,9 @@ import {
   ModalActionRegistry,
 } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { GatewaysChangedContext } from '../changes/gateways-changed.ts';
 import { GatewaysTable } from './GatewaysTable.tsx';
-import { LoadFailure } from './LoadFailure.tsx';
 import { MobileGatewayList } from './MobileGatewayList.tsx';
 import { NoGateways } from './NoGateways.tsx';
 import { useGatewayLoader } from './use-gateway-loader.ts';

@@ -1,14 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../core/context/app-context.tsx';
-import { useAppSelector } from '../../core/store/hooks.ts';
-import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { RecallText } from '../recall/RecallText.tsx';
 
 /** Keeps a sensor that was called back for safety's sake from going into operation unnoticed. */
 export function RecallModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
-  const { brandNameTrl, exSensorType } = useAppContext().brandConfig;
-  const recallDocument = useRecallDocument();
   return (
     <ConfirmModal
       data-cy="recall-modal"
@@ -17,17 +13,7 @@ export function RecallModal({ onDismiss }: { onDismiss: () => void }) {
       onConfirm={onDismiss}
       onDismiss={onDismiss}
     >
-      {t('errors.recall.create_sensor', { Brand: t(brandNameTrl), Sensor: exSensorType })}{' '}
-      <ExternalLink href={recallDocument} dataCy={recallDocument} />
+      <RecallText phrase="errors.recall.create_sensor" />
     </ConfirmModal>
   );
-}
-
-/** Customers read another edition than those who test the service. */
-function useRecallDocument(): string {
-  const { recallDocLink, recallDocLinkInternal } = useAppContext().brandConfig;
-  const isPublic = useAppSelector(({ userConfig }) =>
-    ['mock', 'prod'].includes(userConfig.stage ?? ''),
-  );
-  return isPublic ? recallDocLink : recallDocLinkInternal;
 }

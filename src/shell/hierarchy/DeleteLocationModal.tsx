@@ -8,9 +8,9 @@ import { Alert, SpaceBetween } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
-import { useConfirmRequest } from '../sites/use-confirm-request.ts';
 
 interface DeleteLocationModalProps {
   location?: Location;

@@ -5,9 +5,9 @@ import { type Location, requestUpdateLocation } from '../../core/service/locatio
 import { useAppSelector } from '../../core/store/hooks.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
-import { useConfirmRequest } from '../sites/use-confirm-request.ts';
 
 interface EditLocationModalProps {
   location: Location;

@@ -8,10 +8,9 @@ import { SpaceBetween } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
-import { AppTable } from '../../widgets/tables/AppTable.tsx';
+import { LocationsTable } from '../../widgets/locations/LocationsTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
-import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
 import { LocationActionsMenu } from './LocationActionsMenu.tsx';
 
 /** Larger screens only: it has no form for phones. */
@@ -22,9 +21,8 @@ export function LocationLevelsTable() {
   const rootLocation = useProjectRootLocation();
   const levels = useMemo(() => (rootLocation ? [rootLocation] : []), [rootLocation]);
   const columnDefinitions = useLevelColumns();
-  const [selectedItems, setSelectedItems] = useState<readonly Location[]>([]);
-  // As it is now: it may have another name since it was selected.
-  const selected = levels.find(({ Id }) => Id === selectedItems[0]?.Id);
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = levels.find(({ Id }) => Id === selectedId);
   const addition = useHashModal({
     modalDefinition: ModalActionRegistry.addLocation,
     props: { parentLocation: selected },
@@ -33,52 +31,27 @@ export function LocationLevelsTable() {
   if (isMobile) return addition.modal;
   return (
     <>
-      <AppTable
-        items={levels}
+      <LocationsTable
+        title={t('hierarchy.assign.table_title')}
+        tableLabel={t('hierarchy.level', { count: PluralTitleCount })}
+        locations={levels}
         columnDefinitions={columnDefinitions}
-        trackBy="Id"
-        hasPagination
-        selectionType="single"
-        hasSelection
-        selectedItems={selectedItems}
-        setSelectedItems={setSelectedItems}
+        selected={selected}
+        setSelectedId={setSelectedId}
         isItemDisabled={({ Restricted }) => !canWrite || Boolean(Restricted)}
-        ariaLabels={{
-          tableLabel: t('hierarchy.level', { count: PluralTitleCount }),
-          selectionGroupLabel: t('table.select'),
-          itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
-        }}
-        header={
-          <TableHeader
-            title={t('hierarchy.assign.table_title')}
-            count={selected ? `1/${levels.length}` : levels.length}
-          >
-            {canWrite && (
-              <SpaceBetween direction="horizontal" size="xs">
-                <LocationActionsMenu location={selected} disabled={!selected} />
-                <AppButton data-cy="add-location" variant="primary" onClick={addition.showModal}>
-                  {t('hierarchy.assign.add_location')}
-                </AppButton>
-              </SpaceBetween>
-            )}
-          </TableHeader>
-        }
-        tableFiltering={{
-          filteringPlaceholder: t('hierarchy.filtering.placeholder'),
-          filteringAriaLabel: t('hierarchy.filtering.placeholder'),
-          filteringFields: ['level'],
-          filteringFunction: ({ DisplayName }, text) =>
-            DisplayName.toLowerCase().includes(text.toLowerCase()),
-          filteringCountTextFunction: (count) => t('hierarchy.filtering.match_text', { count }),
-        }}
+        searchPlaceholder={t('hierarchy.filtering.placeholder')}
+        toMatchCountText={(count) => t('hierarchy.filtering.match_text', { count })}
         empty={<EmptyState />}
-        noMatch={
-          <EmptyState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
-      />
+      >
+        {canWrite && (
+          <SpaceBetween direction="horizontal" size="xs">
+            <LocationActionsMenu location={selected} disabled={!selected} />
+            <AppButton data-cy="add-location" variant="primary" onClick={addition.showModal}>
+              {t('hierarchy.assign.add_location')}
+            </AppButton>
+          </SpaceBetween>
+        )}
+      </LocationsTable>
       {addition.modal}
     </>
   );

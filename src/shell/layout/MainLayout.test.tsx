@@ -4,6 +4,7 @@ import { renderInApp } from '../../core/context/testing.tsx';
 import type { AccessRights } from '../../core/service/people.ts';
 import type { Site } from '../../core/service/sites.ts';
 import { createTestService, type TestRequest } from '../../core/service/testing.ts';
+import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { addLegacySite, setLegacySites } from '../../core/store/slices/locations.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
@@ -29,6 +30,11 @@ const everything = {
   ROLE: 'WRITE',
   SITE: 'WRITE',
 } satisfies AccessRights;
+
+const plant: Site = { Path: '/plant', DisplayName: 'Plant' };
+const hallA: Site = { Path: '/plant/a', DisplayName: 'Hall A' };
+const hallB: Site = { Path: '/plant/b', DisplayName: 'Hall B' };
+const laboratory: Site = { Path: '/plant/lab', DisplayName: 'Laboratory', Restricted: true };
 
 let sites: Site[];
 let rights: Record<string, AccessRights>;
@@ -57,11 +63,7 @@ async function open(path: string) {
 
 beforeEach(() => {
   localStorage.clear();
-  sites = [
-    { Path: '/plant', DisplayName: 'Plant' },
-    { Path: '/plant/a', DisplayName: 'Hall A' },
-    { Path: '/plant/lab', DisplayName: 'Laboratory', Restricted: true },
-  ];
+  sites = [plant, hallA, laboratory];
   rights = {};
   signIn();
   answerWith(answer);
@@ -74,10 +76,51 @@ test.each([
   ['/', 'The gateways', 'Plant'],
   ['/unknown', 'The gateways', 'Plant'],
   ['/plant/lab/@users', 'The gateways', 'Plant'],
+  ['/plant/gone/@users', 'The gateways', 'Plant'],
 ])('the address %s opens "%s" for the location %s', async (path, content, siteName) => {
   await open(path);
   await expect.element(main).toHaveTextContent(content);
   await expect.element(button(siteName)).toBeVisible();
+});
+
+test('the address of a site that is new to this device opens it', async () => {
+  store.dispatch(setLegacySites({ SiteList: sites }));
+  sites = [...sites, hallB];
+  await open('/plant/b/@users');
+  await expect.element(button('Hall B')).toBeVisible();
+  await expect.element(main).toHaveTextContent('The users');
+});
+
+test.each([
+  [[plant, laboratory], 'Plant'],
+  [[{ ...plant, Restricted: true }, hallA, laboratory], 'Hall A'],
+])('with the sites %j there is only %s, and nothing to choose', async (given, name) => {
+  sites = given;
+  await open('/');
+  await expect.element(page.getByRole('banner').getByText(name)).toBeVisible();
+  expect(button(name).elements()).toEqual([]);
+});
+
+test('who may open none of the sites is told so, and can leave', async () => {
+  sites = [{ ...plant, Restricted: true }, laboratory];
+  await open('/plant/@users');
+  await expect.element(main).toHaveTextContent("You don't have access to this project.");
+  await expect.element(button('Sign out')).toBeVisible();
+});
+
+test('the top of the project may be closed to somebody who works on its sites', async () => {
+  // From a time when he had more rights.
+  store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights: everything }));
+  sites = [{ ...plant, Restricted: true }, hallA, hallB];
+  await open('/plant/@sites');
+  await expect.element(main).toHaveTextContent('The gateways');
+  expect(link('Sites').elements()).toEqual([]);
+
+  await userEvent.click(button('Hall A'));
+  await expect.element(page.getByRole('link', { name: 'Plant (2)' })).toBeDisabled();
+  expect(link('Manage sites').elements()).toEqual([]);
+  await userEvent.click(link('Hall B'));
+  await expect.element(button('Hall B')).toBeVisible();
 });
 
 test('what the user may not read is neither offered nor opened', async () => {
@@ -120,6 +163,22 @@ test('the side menu is as the user left it, and hands the focus to and fro', asy
   await expect.element(link('Gateways')).toHaveFocus();
 });
 
+test('the open menu of a phone keeps the focus from the page behind it', async () => {
+  store.dispatch(setViewport({ width: 390, height: 844 }));
+  const { container } = await open('/plant/@users');
+  await userEvent.click(button('Menu'));
+  const entry = page.getByRole('menuitem', { name: 'Gateways' });
+  await expect.element(entry).toHaveFocus();
+  for (let step = 1; step <= 4; step++) {
+    await userEvent.tab({ shift: true });
+    expect(container.contains(document.activeElement)).toBe(false);
+  }
+
+  await userEvent.click(entry);
+  await expect.element(main).toHaveTextContent('The gateways');
+  await expect.element(button('Menu')).toHaveFocus();
+});
+
 test.each(['Plant', 'Support', 'Maja'])('Escape closes the menu "%s"', async (name) => {
   await open('/plant/@users');
   await userEvent.click(button(name));
@@ -135,7 +194,7 @@ test('fresh data leaves menus and the focus alone', async () => {
   await userEvent.click(button('Hall A'));
   const entry = page.getByRole('link', { name: 'Plant (2)' });
   (entry.element() as HTMLElement).focus();
-  store.dispatch(setLegacySites({ SiteList: [...sites, { Path: '/plant/b', DisplayName: 'B' }] }));
+  store.dispatch(setLegacySites({ SiteList: [...sites, hallB] }));
   await expect.element(page.getByRole('link', { name: 'Plant (3)' })).toHaveFocus();
 });
 

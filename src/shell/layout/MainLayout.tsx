@@ -45,6 +45,7 @@ function SignedInLayout() {
       <div
         className={clsx(styles.grid, currentOverlay?.hideUI && styles.hidden)}
         aria-hidden={currentOverlay !== undefined || isDrawerOpen}
+        inert={isDrawerOpen}
       >
         <ErrorBoundary>
           <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />

@@ -3,10 +3,9 @@ import { shallowEqual } from 'react-redux';
 import { useHistory } from '../../core/router/router.tsx';
 import { navigateToSignOut } from '../../core/session/session.ts';
 import { useAppSelector } from '../../core/store/hooks.ts';
-import { Spinner } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
-import styles from './main-layout.module.css';
+import { PageLoading } from '../pages/PageLoading.tsx';
 
 interface NoLocationPageProps {
   isLoading: boolean;
@@ -34,13 +33,7 @@ export function NoLocationPage({ isLoading, reload }: NoLocationPageProps) {
       </AppContainer>
     );
   }
-  if (isLoading || locations.length > 0) {
-    return (
-      <div className={styles.waiting}>
-        <Spinner size="large" />
-      </div>
-    );
-  }
+  if (isLoading || locations.length > 0) return <PageLoading />;
   return (
     <AppContainer title={t('errors.app_crash_title')}>
       <div>

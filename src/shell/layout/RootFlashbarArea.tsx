@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
+import { RecallBanner } from '../recall/RecallBanner.tsx';
 import styles from './main-layout.module.css';
-import { RecallBanner } from './RecallBanner.tsx';
 
 /** Where the program speaks to the user. What it takes of the window, the page gives up. */
 export function RootFlashbarArea({ 'data-cy': dataCy }: { 'data-cy'?: string }) {

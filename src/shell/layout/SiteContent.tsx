@@ -6,13 +6,14 @@ import { SettingsModal } from '../settings/SettingsModal.tsx';
 import { SupportModal } from '../support/SupportModal.tsx';
 import { NoLocationPage } from './NoLocationPage.tsx';
 import { useAccessRights } from './use-access-rights.ts';
-import { useOpenLocation } from './use-open-location.ts';
-import { useProjectRefresh } from './use-project-refresh.ts';
+import { useLocationsLoader, useProjectRefresh } from './use-project-refresh.ts';
+import { useUnrestrictedCurrentLocation } from './use-unrestricted-current-location.ts';
 
 /** What depends on the project and on the location that the user works in. */
 export function SiteContent() {
-  const { isLoading, reload } = useProjectRefresh();
-  useOpenLocation();
+  useProjectRefresh();
+  const { isLoading, reload } = useLocationsLoader();
+  useUnrestrictedCurrentLocation();
   useAccessRights();
   const hasLocation = useCurrentLocation() !== undefined;
   return (
@@ -20,7 +21,11 @@ export function SiteContent() {
       <ErrorBoundary>
         <ApiErrorPresenter />
       </ErrorBoundary>
-      {hasLocation ? <ContentRoutes /> : <NoLocationPage {...{ isLoading, reload }} />}
+      {hasLocation ? (
+        <ContentRoutes isLoadingLocations={isLoading} />
+      ) : (
+        <NoLocationPage isLoading={isLoading} reload={reload} />
+      )}
       <ErrorBoundary>
         <SupportModal />
         <SettingsModal />

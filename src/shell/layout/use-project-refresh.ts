@@ -11,47 +11,41 @@ import { useAppSelector } from '../../core/store/hooks.ts';
 const MinuteMs = 60_000;
 const HourMs = 3_600_000;
 
-/** Keeps the project and its locations fresh. */
-export function useProjectRefresh(): { isLoading: boolean; reload: () => void } {
-  const { isFeatureFlagEnabled } = useAppContext();
-  const [reloadCount, setReloadCount] = useState(0);
-  const reload = useCallback(() => setReloadCount((count) => count + 1), []);
-
-  useProject();
-  const hasLocationService = isFeatureFlagEnabled('apiv2');
-  const isLoadingSites = useSites({ isEnabled: !hasLocationService, reloadCount, reload });
-  const isLoadingLocations = useLocations({ isEnabled: hasLocationService, reloadCount });
-  return { isLoading: hasLocationService ? isLoadingLocations : isLoadingSites, reload };
-}
-
-function useProject() {
+export function useProjectRefresh(): void {
   const { doRequest } = useRequest(requestGetProject);
-  const isKnown = useAppSelector(({ project }) => project !== null);
-  // Without the project nobody can go from site to site.
-  useAutoRefresh(() => doRequest(), { interval: () => (isKnown ? HourMs : MinuteMs) });
+  const isUnknown = useAppSelector(({ project }) => project === null);
+  useAutoRefresh(() => doRequest(), { interval: HourMs });
+  // Without the project nobody can go from site to site: that cannot wait for an hour.
+  useAutoRefresh((isFirstRun) => !isFirstRun && isUnknown && doRequest(), { interval: MinuteMs });
 }
 
-interface LocationRefresh {
-  isEnabled: boolean;
-  /** A change begins anew. */
-  reloadCount: number;
-}
-
-function useSites({ isEnabled, reloadCount, reload }: LocationRefresh & { reload: () => void }) {
-  const { doRequest } = useRequest(requestListSites);
+/** Keeps the locations of the project fresh. */
+export function useLocationsLoader(): { isLoading: boolean; reload: () => void } {
+  const hasLocationService = useAppContext().isFeatureFlagEnabled('apiv2');
+  const projectName = useAppSelector(({ userConfig }) => userConfig.projectName);
+  const { doRequest: loadSites } = useRequest(requestListSites);
+  const { doRequest: loadLocations } = useRequest(requestListLocations);
   const openCalls = useRef(0);
 
   async function load() {
-    if (!isEnabled) return;
     openCalls.current++;
     try {
-      await doRequest({ Recursive: true });
+      if (!hasLocationService) await loadSites({ Recursive: true });
+      else if (projectName) await loadLocations({ ProjectId: projectName });
     } finally {
       openCalls.current--;
     }
   }
 
-  // Whoever adds, renames or deletes a site outdates the answer under way, which would undo it.
+  const [reloadCount, setReloadCount] = useState(0);
+  const reload = useCallback(() => setReloadCount((count) => count + 1), []);
+  const isLoading = useAutoRefresh(load, {
+    interval: hasLocationService ? HighVolumeRefreshIntervalMs : MinuteMs,
+    enabled: !hasLocationService,
+    restartOn: [hasLocationService, projectName, reloadCount],
+  });
+
+  // Whoever adds, renames or deletes a location outdates the answer under way, which would undo it.
   const locations = useAppSelector((state) => state.locations.locationsById);
   const seenLocations = useRef(locations);
   useEffect(() => {
@@ -64,19 +58,5 @@ function useSites({ isEnabled, reloadCount, reload }: LocationRefresh & { reload
     return () => clearTimeout(timer);
   }, [locations, reload]);
 
-  return useAutoRefresh(load, { interval: MinuteMs, restartOn: [reloadCount] });
-}
-
-function useLocations({ isEnabled, reloadCount }: LocationRefresh) {
-  const { doRequest } = useRequest(requestListLocations);
-  const projectName = useAppSelector(({ userConfig }) => userConfig.projectName);
-
-  async function load() {
-    if (isEnabled && projectName) await doRequest({ ProjectId: projectName });
-  }
-  return useAutoRefresh(load, {
-    interval: HighVolumeRefreshIntervalMs,
-    enabled: false,
-    restartOn: [projectName, isEnabled, reloadCount],
-  });
+  return { isLoading, reload };
 }

@@ -1,12 +1,12 @@
 import clsx from 'clsx';
-import { type CSSProperties, type RefObject, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, type Ref, type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useLocation } from '../../core/router/router.tsx';
 import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
-import { useNavigationMenuItems } from '../pages/navigation-items.ts';
+import { type NavigationItem, useNavigationMenuItems } from '../pages/navigation-items.ts';
 import styles from './desktop-side-navigation.module.css';
 import { VersionFooter } from './VersionFooter.tsx';
 
@@ -95,31 +95,45 @@ function SideColumn({
 }
 
 function SideLinks({ firstLink }: { firstLink: RefObject<HTMLAnchorElement | null> }) {
-  const { t } = useTranslation();
-  const { pathname } = useLocation();
-  const items = useNavigationMenuItems();
+  const { items } = useNavigationMenuItems();
   return (
     <ul className={styles.links}>
-      {items.map(({ name, text, href, addDividerBefore, checkPathMatchesPage }, index) => {
-        const isActive = checkPathMatchesPage(pathname);
-        return (
-          <li
-            key={name}
-            className={clsx(addDividerBefore && styles.divided, isActive && styles.active)}
-            data-cy="navigation-link-item"
-          >
-            <a
-              ref={index === 0 ? firstLink : undefined}
-              className={styles.link}
-              href={href}
-              aria-current={isActive ? 'page' : undefined}
-              aria-label={isActive ? `${text} ${t('navigation.current_page')}` : undefined}
-            >
-              {text}
-            </a>
-          </li>
-        );
-      })}
+      {items.map((item, index) => (
+        <DesktopSideNavigationLink
+          key={item.name}
+          item={item}
+          linkRef={index === 0 ? firstLink : undefined}
+        />
+      ))}
     </ul>
+  );
+}
+
+interface DesktopSideNavigationLinkProps {
+  item: NavigationItem;
+  linkRef?: Ref<HTMLAnchorElement>;
+}
+
+function DesktopSideNavigationLink({
+  item: { text, href, addDividerBefore, checkPathMatchesPage },
+  linkRef,
+}: DesktopSideNavigationLinkProps) {
+  const { t } = useTranslation();
+  const isActive = checkPathMatchesPage(useLocation().pathname);
+  return (
+    <li
+      className={clsx(addDividerBefore && styles.divided, isActive && styles.active)}
+      data-cy="navigation-link-item"
+    >
+      <a
+        ref={linkRef}
+        className={styles.link}
+        href={href}
+        aria-current={isActive ? 'page' : undefined}
+        aria-label={isActive ? `${text} ${t('navigation.current_page')}` : undefined}
+      >
+        {text}
+      </a>
+    </li>
   );
 }

@@ -8,7 +8,7 @@ export function HeaderBackButton() {
   const { t } = useTranslation();
   const history = useHistory();
   const { pathname } = useLocation();
-  const [home] = useNavigationMenuItems();
+  const [home] = useNavigationMenuItems().items;
   if (!home || home.checkPathMatchesPage(pathname)) return null;
   return (
     <HeaderButton

@@ -36,7 +36,7 @@ export function MobileNavigationDrawer({
           {brandConfig.displayPoweredByQOR && (
             <PoweredByLogo size="small" margin="medium" imageStyle="dark" />
           )}
-          <VersionFooter onFollow={close} />
+          <VersionFooter setNavigationOpen={setNavigationOpen} />
         </div>
       </nav>
     </OverlayPortal>
@@ -79,7 +79,7 @@ function DrawerMenu({ close }: { close: () => void }) {
   const history = useHistory();
   const { pathname } = useLocation();
   const { setShowSettingsModal, setShowSupportModal } = useAppContext();
-  const pages = useNavigationMenuItems();
+  const { items } = useNavigationMenuItems();
 
   const closeAnd = (act: () => void) => () => {
     act();
@@ -87,7 +87,7 @@ function DrawerMenu({ close }: { close: () => void }) {
   };
   return (
     <div role="menu" className={styles.menu}>
-      {pages.map(({ name, text, href, checkPathMatchesPage }, index) => (
+      {items.map(({ name, text, href, checkPathMatchesPage }, index) => (
         <DrawerMenuItem
           key={name}
           text={text}
@@ -99,7 +99,7 @@ function DrawerMenu({ close }: { close: () => void }) {
       <hr className={styles.divider} />
       <DrawerMenuItem
         text={t('settings.title')}
-        autoFocus={pages.length === 0}
+        autoFocus={items.length === 0}
         onClick={closeAnd(() => setShowSettingsModal(true))}
       />
       <DrawerMenuItem

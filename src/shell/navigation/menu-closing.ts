@@ -22,8 +22,9 @@ export function useMenuDismissal(active: boolean, close: () => void): void {
   });
   useEffect(() => {
     if (!active) return;
-    document.addEventListener('keydown', onKeyDown);
-    return () => document.removeEventListener('keydown', onKeyDown);
+    // Before all others hear the key: the press that closes a dialog on top leaves the menu open.
+    document.addEventListener('keydown', onKeyDown, { capture: true });
+    return () => document.removeEventListener('keydown', onKeyDown, { capture: true });
   }, [active, onKeyDown]);
 }
 

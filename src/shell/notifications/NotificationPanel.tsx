@@ -44,8 +44,6 @@ export function NotificationPanel({
     if (!isClearing) onDismiss();
   };
   useMenuDismissal(isVisible, dismissList);
-  // Not at once: the press of Escape that closes the question would go on to close the list.
-  const endClearing = () => setTimeout(() => setIsClearing(false));
 
   const isMobile = useMobileView();
   if (!isVisible) return null;
@@ -59,7 +57,7 @@ export function NotificationPanel({
         dateRefreshFlag={dateRefreshFlag}
         notificationComponentRef={notificationComponentRef}
       />
-      {isClearing && <ClearNotificationsModal onDismiss={endClearing} />}
+      {isClearing && <ClearNotificationsModal onDismiss={() => setIsClearing(false)} />}
     </>
   );
 }

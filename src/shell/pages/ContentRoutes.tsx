@@ -11,22 +11,23 @@ import { PageWrapper } from './PageWrapper.tsx';
 import { Redirect } from './Redirect.tsx';
 
 /** The page that the address names. */
-export function ContentRoutes() {
+export function ContentRoutes({ isLoadingLocations }: { isLoadingLocations: boolean }) {
   const { pathname, search } = useLocation();
   if (pathname === '/') return <Home />;
   // Its page only knows addresses of the other form.
   if (pathname === '/users' && isFeatureFlagEnabled('apiv2')) return null;
 
   const route = findRoute({ pathname, search });
+  if (!route) return <UnknownPage key={pathname} />;
   // Each page has a wrapper of its own: what crashed or was open on one is gone on the next.
-  if (route) return <PageWrapper key={route.page.name} {...route} />;
-  return <UnknownPage key={pathname} />;
+  return <PageWrapper key={route.page.name} {...route} isLoadingLocations={isLoadingLocations} />;
 }
 
 /** The first page that the user may open. */
 function Home() {
   const { t } = useTranslation();
-  const [first] = useNavigationMenuItems();
+  // With ids in routes, the list of sites has no address but this one.
+  const first = useNavigationMenuItems().items.find(({ href }) => href !== '#/');
   if (first) return <Redirect to={first.href.slice(1)} />;
   return (
     <AppContainer>

@@ -6,27 +6,32 @@ import { type PathContext, setPathContext } from '../../core/store/slices/path-c
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import type { PageRoute } from './find-route.ts';
+import { PageLoading } from './PageLoading.tsx';
 import { PageComponents } from './page-components.ts';
 import { evaluateMenuFlag } from './page-table.ts';
 import { Redirect } from './Redirect.tsx';
 
+interface PageWrapperProps extends PageRoute {
+  /** A location that is not known yet may be among those that come. */
+  isLoadingLocations: boolean;
+}
+
 /** Shows a page to those who may open it. Others, and whoever loses the right to, are led home. */
-export function PageWrapper({ page, context }: PageRoute) {
-  const isArriving = useLocationOfRoute(context);
-  const isClosed = useAppSelector(
-    (state) =>
-      evaluateMenuFlag(page.disabled, state) ||
-      state.locations.locationsById[context.LocationId ?? '']?.Restricted,
-  );
-  usePathContext(context);
+export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperProps) {
+  const routeLocation = useLocationOfRoute(context);
+  const isClosed = useAppSelector((state) => evaluateMenuFlag(page.disabled, state));
+  useRoutePathContext(context);
+
+  // The page and the user's rights would be those of the location before.
+  if (routeLocation === 'elsewhere') return null;
+  if (routeLocation === 'unknown' && isLoadingLocations) return <PageLoading />;
+  if (routeLocation !== 'current' || isClosed) return <Redirect to="/" />;
 
   const Page = PageComponents[page.name];
-  if (isArriving) return null;
-  if (isClosed || !Page) return <Redirect to="/" />;
   return (
     <>
       <ErrorBoundary showErrorPage>
-        <Suspense>
+        <Suspense fallback={<PageLoading />}>
           <Page />
         </Suspense>
       </ErrorBoundary>
@@ -35,25 +40,28 @@ export function PageWrapper({ page, context }: PageRoute) {
   );
 }
 
-/**
- * Takes the user to the location that the route names, also after Back and a typed address. True until
- * he is there: the page and his rights would be those of the location before.
- */
-function useLocationOfRoute({ LocationId: locationId = '' }: PathContext): boolean {
+type RouteLocationState = 'current' | 'elsewhere' | 'closed' | 'unknown';
+
+/** Takes the user to the location that the route names, also after Back and a typed address. */
+function useLocationOfRoute({ LocationId: locationId }: PathContext): RouteLocationState {
   const dispatch = useAppDispatch();
-  const isElsewhere = useAppSelector(({ locations }) => {
+  const state = useAppSelector(({ locations }): RouteLocationState => {
+    if (!locationId) return 'current';
     const location = locations.locationsById[locationId];
-    return location && !location.Restricted && locationId !== locations.currentLocationId;
+    if (!location) return 'unknown';
+    if (location.Restricted) return 'closed';
+    return locationId === locations.currentLocationId ? 'current' : 'elsewhere';
   });
   useLayoutEffect(() => {
-    if (isElsewhere) dispatch(setCurrentLocationId({ locationId }));
-  }, [isElsewhere, locationId, dispatch]);
-  return isElsewhere ?? false;
+    if (state === 'elsewhere') dispatch(setCurrentLocationId({ locationId }));
+  }, [state, locationId, dispatch]);
+  return state;
 }
 
-function usePathContext({ LocationId }: PathContext) {
+/** Tells the rest of the program which records the route names. */
+function useRoutePathContext({ LocationId, AssetId, PositionId }: PathContext) {
   const dispatch = useAppDispatch();
   useEffect(() => {
-    dispatch(setPathContext({ LocationId }));
-  }, [LocationId, dispatch]);
+    dispatch(setPathContext({ LocationId, AssetId, PositionId }));
+  }, [LocationId, AssetId, PositionId, dispatch]);
 }

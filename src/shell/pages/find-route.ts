@@ -3,7 +3,6 @@ import { toLocationId } from '../../core/domain/ids.ts';
 import type { RouteLocation } from '../../core/router/hash-history.ts';
 import { matchPath } from '../../core/router/match-path.ts';
 import type { PathContext } from '../../core/store/slices/path-context.ts';
-import { PageComponents } from './page-components.ts';
 import { type PageDefinition, PageTable } from './page-table.ts';
 
 export interface PageRoute {
@@ -30,7 +29,7 @@ export function findRoute({ pathname, search }: Pick<RouteLocation, 'pathname' |
     return { page: pageWithIds, context: { LocationId } };
   }
   for (const page of Object.values(PageTable)) {
-    const names = PageComponents[page.name] && matchPath(pathname, page.path(sitePattern));
+    const names = matchPath(pathname, page.path(sitePattern));
     if (names) return { page, context: toPathContext(names) };
   }
   return undefined;

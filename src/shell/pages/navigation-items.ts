@@ -4,7 +4,6 @@ import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { useAppSelector } from '../../core/store/hooks.ts';
 import type { StoreState } from '../../core/store/state.ts';
-import { PageComponents } from './page-components.ts';
 import { evaluateMenuFlag, type PageDefinition, PageTable } from './page-table.ts';
 
 /** A link of the menu. */
@@ -15,24 +14,25 @@ export interface NavigationItem
 }
 
 /** What the menu offers this user at the current location. */
-export function useNavigationMenuItems(): NavigationItem[] {
+export function useNavigationMenuItems(): { items: NavigationItem[] } {
   const { t } = useTranslation();
   const pages = useAppSelector(selectMenuPages, shallowEqual);
   const locationId = useAppSelector(({ locations }) => locations.currentLocationId) ?? '';
-  return pages.map(({ name, text, path, route, addDividerBefore, checkPathMatchesPage }) => ({
-    name,
-    text: t(text, { count: PluralTitleCount }),
-    href: `#${route ? route({ Id: locationId }) : path({ SitePath: toSitePath(locationId) })}`,
-    addDividerBefore,
-    checkPathMatchesPage,
-  }));
+  const items = pages.map(
+    ({ name, text, path, route, addDividerBefore, checkPathMatchesPage }) => ({
+      name,
+      text: t(text, { count: PluralTitleCount }),
+      href: `#${route ? route({ Id: locationId }) : path({ SitePath: toSitePath(locationId) })}`,
+      addDividerBefore,
+      checkPathMatchesPage,
+    }),
+  );
+  return { items };
 }
 
-export function selectMenuPages(state: StoreState): PageDefinition[] {
+function selectMenuPages(state: StoreState): PageDefinition[] {
   return Object.values(PageTable).filter(
-    ({ name, showInMenu, disabled }) =>
-      PageComponents[name] &&
-      evaluateMenuFlag(showInMenu, state) &&
-      !evaluateMenuFlag(disabled, state),
+    ({ showInMenu, disabled }) =>
+      evaluateMenuFlag(showInMenu, state) && !evaluateMenuFlag(disabled, state),
   );
 }

@@ -15,7 +15,7 @@ export type PageName =
   'support' | 'gateways' | 'users' | 'sites' | 'legal' | 'hierarchy' | 'settings';
 
 /** Pieces of a site's address, each with its leading slash, or of the pattern of such addresses. */
-export interface RouteParams {
+interface RouteParams {
   /** The first name of the site's path. */
   SitePath: string;
   /** The rest of it. */

@@ -1,14 +1,14 @@
-import { lazy, Suspense, useState } from 'react';
+import { Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
 import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
+import { usePageChange } from './use-page-change.ts';
 
 // Few open it: it need not load with the program.
-const SettingsPage = lazy(async () => ({
-  default: (await import('./SettingsPage.tsx')).SettingsPage,
-}));
+const SettingsPage = lazyComponent('SettingsPage', () => import('./SettingsPage.tsx'));
 
 /** The settings on phones: the menu opens them over the page. */
 export function SettingsModal() {
@@ -21,6 +21,9 @@ function OpenSettings({ close }: { close: () => void }) {
   const [showPrompt, setShowPrompt] = useState(false);
   const [pending, setPending] = useState({ hasNewSettings: false, save: () => {} });
   const { hasNewSettings, save } = pending;
+
+  const leave = () => (hasNewSettings ? setShowPrompt(true) : close());
+  usePageChange(leave);
 
   /** It has no address, so no navigation waits for the answer. */
   const closeAfter = (act?: () => void) => () => {
@@ -36,7 +39,8 @@ function OpenSettings({ close }: { close: () => void }) {
         confirmText={t('common.save')}
         confirmDisabled={!hasNewSettings}
         onConfirm={save}
-        onDismiss={() => (hasNewSettings ? setShowPrompt(true) : close())}
+        focusCancelButton
+        onDismiss={leave}
       >
         <Suspense>
           <SettingsPage onChange={(hasNewSettings, save) => setPending({ hasNewSettings, save })} />

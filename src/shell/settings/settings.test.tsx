@@ -206,4 +206,14 @@ describe('in the dialog on a phone', () => {
     expect(dialog.elements()).toHaveLength(isOpen ? 1 : 0);
     expect(store.getState().userSettings.lengthUnit).toBe(unit);
   });
+
+  test('it makes way when another page comes below it, and still asks about changes', async () => {
+    await chooseInSheet('Vibration unit', 'Inches (inch/s)');
+    window.location.hash = '#/plant/@gateways';
+    await userEvent.click(prompt.getByRole('button', { name: 'Close dialog' }));
+    await expect.element(dialog).toBeVisible();
+    await click('Save');
+    window.location.hash = '#/plant/@users';
+    await expect.element(dialog).not.toBeInTheDocument();
+  });
 });

@@ -90,7 +90,7 @@ function MenuContent({ rootLocation, close }: { rootLocation: Location; close: (
       <ul className={styles.tree}>
         <LocationTreeItem location={rootLocation} onClick={choose} />
       </ul>
-      {canManageSite && (
+      {canManageSite && !rootLocation.Restricted && (
         <>
           <DropdownMenuDivider />
           <DropdownMenuItem

@@ -31,7 +31,7 @@ export function useSelectLocation(): { selectLocation: (locationId: string) => v
 }
 
 /** Nothing when the page has the same address for every location. */
-export function findSamePage(
+function findSamePage(
   pathname: string,
   { Id, ParentId }: Pick<Location, 'Id' | 'ParentId'>,
 ): string | undefined {

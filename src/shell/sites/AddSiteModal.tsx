@@ -7,8 +7,8 @@ import { randomShortId } from '../../core/platform/platform.ts';
 import { requestCreateSite } from '../../core/service/sites.ts';
 import { useAppSelector } from '../../core/store/hooks.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { SiteNameField } from './SiteNameField.tsx';
-import { useConfirmRequest } from './use-confirm-request.ts';
 
 /** Adds a site right below the top of the project. */
 export function AddSiteModal({ onDismiss = () => {} }: { onDismiss?: () => void }) {
@@ -40,7 +40,7 @@ export function AddSiteModal({ onDismiss = () => {} }: { onDismiss?: () => void 
       header={t('site.add.header')}
       cancelText={t('common.cancel')}
       confirmText={t('common.add')}
-      confirmDisabled={!canWrite || loading || !isValidDisplayName(name)}
+      confirmDisabled={!canWrite || !(loading || isValidDisplayName(name))}
       confirmLoading={loading}
       onConfirm={add}
       onDismiss={() => onDismiss()}

@@ -8,10 +8,10 @@ import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
 import { LabeledField } from '../../widgets/containers/LabeledField.tsx';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
 import styles from './delete-site-modal.module.css';
 import { useCanDeleteSite } from './use-can-delete-site.ts';
-import { useConfirmRequest } from './use-confirm-request.ts';
 
 interface DeleteSiteModalProps {
   site: Location;
@@ -41,11 +41,11 @@ function CheckedDeletion({ site, onDismiss }: DeleteSiteModalProps) {
       </ConfirmModal>
     );
   }
-  const Confirmation = isMobile ? MobileConfirmation : DesktopConfirmation;
+  const Confirmation = isMobile ? DeleteSiteModalMobile : DeleteSiteModalDesktop;
   return <Confirmation site={site} onDismiss={onDismiss} />;
 }
 
-function MobileConfirmation({ site, onDismiss }: DeleteSiteModalProps) {
+function DeleteSiteModalMobile({ site, onDismiss }: DeleteSiteModalProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('SITE');
   const name = site.DisplayName;
@@ -71,7 +71,7 @@ function MobileConfirmation({ site, onDismiss }: DeleteSiteModalProps) {
 }
 
 /** Asks for a word first. */
-function DesktopConfirmation({ site, onDismiss }: DeleteSiteModalProps) {
+function DeleteSiteModalDesktop({ site, onDismiss }: DeleteSiteModalProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'SITE');
   const [typed, setTyped] = useState('');

@@ -6,8 +6,8 @@ import type { Location } from '../../core/service/locations.ts';
 import { requestUpdateSite } from '../../core/service/sites.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { SiteNameField } from './SiteNameField.tsx';
-import { useConfirmRequest } from './use-confirm-request.ts';
 
 interface EditSiteModalProps {
   site: Location;
@@ -34,7 +34,7 @@ function RenameForm({ site, onDismiss }: EditSiteModalProps) {
       header={t('site.edit')}
       cancelText={t('common.cancel')}
       confirmText={t('common.save')}
-      confirmDisabled={isWriteDisabled || loading || !isValidDisplayName(name)}
+      confirmDisabled={isWriteDisabled || !isValidDisplayName(name)}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}

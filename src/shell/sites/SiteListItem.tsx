@@ -1,11 +1,8 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { useHistory } from '../../core/router/router.tsx';
 import type { Location } from '../../core/service/locations.ts';
 import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
-import { buildActionHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { DeleteSiteModal } from './DeleteSiteModal.tsx';
 import { EditSiteModal } from './EditSiteModal.tsx';
@@ -13,7 +10,6 @@ import { EditSiteModal } from './EditSiteModal.tsx';
 export function SiteListItem({ site }: { site: Location }) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'SITE');
-  useDialogEnd(site.Id);
   return (
     <MobileListItem
       dataCy={`site-item-${toSitePath(site.Id)}`}
@@ -36,17 +32,5 @@ export function SiteListItem({ site }: { site: Location }) {
         )
       }
     />
-  );
-}
-
-/** A deleted site takes its dialog along. The address must not go on naming it. */
-function useDialogEnd(siteId: string): void {
-  const history = useHistory();
-  useEffect(
-    () => () => {
-      const { pathname, hash } = history.location;
-      if (hash === buildActionHash('delete', siteId)) history.replace(pathname);
-    },
-    [history, siteId],
   );
 }

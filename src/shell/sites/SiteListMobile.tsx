@@ -2,9 +2,10 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { Location } from '../../core/service/locations.ts';
+import { hasInName } from '../../widgets/locations/LocationsTable.tsx';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
 import { SiteListItem } from './SiteListItem.tsx';
-import { hasInName, type SiteListProps } from './SitesTable.tsx';
+import type { SiteListProps } from './SitesTable.tsx';
 
 export function SiteListMobile({ sites, empty, actions }: SiteListProps) {
   const { t } = useTranslation();

@@ -8,12 +8,11 @@ import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import {
   deleteSiteModalDefinition,
   editSiteModalDefinition,
+  type ModalActionDefinition,
 } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
-import { AppTable } from '../../widgets/tables/AppTable.tsx';
+import { LocationsTable } from '../../widgets/locations/LocationsTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
-import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
-import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
 import { SiteLink } from './SiteLink.tsx';
 
 export interface SiteListProps {
@@ -25,71 +24,44 @@ export interface SiteListProps {
 export function SitesTable({ sites, empty, actions }: SiteListProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'SITE');
-  const [selectedItems, setSelectedItems] = useState<readonly Location[]>([]);
   const columnDefinitions = useSiteColumns();
-  const dialogs = useSiteDialogs();
-
-  // As it is now: it may have another name since it was selected.
-  const selectedSite = sites.find(({ Id }) => Id === selectedItems[0]?.Id);
-  const title = t('site.name', { count: PluralTitleCount });
+  const deletion = useSiteDialog(deleteSiteModalDefinition);
+  const renaming = useSiteDialog(editSiteModalDefinition);
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = sites.find(({ Id }) => Id === selectedId);
   return (
     <>
-      <AppTable
-        items={sites}
+      <LocationsTable
+        title={t('site.name', { count: PluralTitleCount })}
+        locations={sites}
         columnDefinitions={columnDefinitions}
-        trackBy="Id"
-        hasPagination
-        selectionType="single"
-        hasSelection
-        selectedItems={selectedItems}
-        setSelectedItems={setSelectedItems}
+        selected={selected}
+        setSelectedId={setSelectedId}
         isItemDisabled={() => !canWrite}
-        ariaLabels={{
-          tableLabel: title,
-          selectionGroupLabel: t('table.select'),
-          itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
-        }}
-        header={
-          <TableHeader title={title} count={selectedSite ? `1/${sites.length}` : sites.length}>
-            <AppButton
-              data-cy="site-delete"
-              disabled={!selectedSite || !canWrite}
-              onClick={() => dialogs.showDeletion(selectedSite)}
-            >
-              {t('site.delete.delete')}
-            </AppButton>
-            <AppButton
-              data-cy="site-edit"
-              disabled={!selectedSite || !canWrite}
-              onClick={() => dialogs.showRenaming(selectedSite)}
-            >
-              {t('site.edit')}
-            </AppButton>
-            {actions}
-          </TableHeader>
-        }
-        tableFiltering={{
-          filteringPlaceholder: t('site.filtering.placeholder'),
-          filteringAriaLabel: t('site.filtering.placeholder'),
-          filteringFields: ['siteName'],
-          filteringFunction: hasInName,
-          filteringCountTextFunction: (count) => t('site.filtering.match_text', { count }),
-        }}
+        searchPlaceholder={t('site.filtering.placeholder')}
+        toMatchCountText={(count) => t('site.filtering.match_text', { count })}
         empty={empty}
-        noMatch={
-          <EmptyState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
-      />
-      {dialogs.modals}
+      >
+        <AppButton
+          data-cy="site-delete"
+          disabled={!selected || !canWrite}
+          onClick={() => deletion.open(selected)}
+        >
+          {t('site.delete.delete')}
+        </AppButton>
+        <AppButton
+          data-cy="site-edit"
+          disabled={!selected || !canWrite}
+          onClick={() => renaming.open(selected)}
+        >
+          {t('site.edit')}
+        </AppButton>
+        {actions}
+      </LocationsTable>
+      {deletion.modal}
+      {renaming.modal}
     </>
   );
-}
-
-export function hasInName({ DisplayName }: Location, text: string): boolean {
-  return DisplayName.toLowerCase().includes(text.toLowerCase());
 }
 
 function useSiteColumns() {
@@ -112,30 +84,19 @@ function useSiteColumns() {
   );
 }
 
-/** They are about the site that was selected when they opened, whatever happens to the list. */
-function useSiteDialogs() {
+/** It is about the site that was selected when it opened, whatever happens to the list. */
+function useSiteDialog(modalDefinition: ModalActionDefinition<'deleteSite' | 'editSite'>) {
   const [site, setSite] = useState<Location>();
-  const options = {
+  const { modal, showModal } = useHashModal({
+    modalDefinition,
     props: { site },
-    onVisibilityChange: (isVisible: boolean) => {
+    onVisibilityChange: (isVisible) => {
       if (!isVisible) setSite(undefined);
     },
-  };
-  const deletion = useHashModal({ modalDefinition: deleteSiteModalDefinition, ...options });
-  const renaming = useHashModal({ modalDefinition: editSiteModalDefinition, ...options });
-
-  const openWith = (showModal: () => void) => (selected?: Location) => {
+  });
+  const open = (selected?: Location) => {
     setSite(selected);
     showModal();
   };
-  return {
-    showDeletion: openWith(deletion.showModal),
-    showRenaming: openWith(renaming.showModal),
-    modals: (
-      <>
-        {deletion.modal}
-        {renaming.modal}
-      </>
-    ),
-  };
+  return { modal, open };
 }

@@ -27,7 +27,8 @@ export function useCanDeleteSite(
   }, [hasFailed, reportFailure]);
 
   if (hasFailed || !info.data || !users.data) return undefined;
-  const { HasGateways, HasAssets, HasSensors } = info.data.SiteInfo;
+  // Of a site that never held anything the service may know nothing.
+  const { HasGateways, HasAssets, HasSensors } = { ...info.data.SiteInfo };
   const isEmpty = !HasGateways && !HasAssets && !HasSensors;
   return canWrite && isEmpty && users.data.AccessAssociationList.length === 0;
 }

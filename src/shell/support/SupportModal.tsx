@@ -1,26 +1,31 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
+import { usePageChange } from '../settings/use-page-change.ts';
 
 // Few open it: it need not load with the program.
-const SupportPage = lazy(async () => ({
-  default: (await import('./SupportPage.tsx')).SupportPage,
-}));
+const SupportPage = lazyComponent('SupportPage', () => import('./SupportPage.tsx'));
 
 /** The support page on phones: the menu opens it over the page. */
 export function SupportModal() {
-  const { t } = useTranslation();
   const { showSupportModal, setShowSupportModal } = useAppContext();
-  if (!showSupportModal) return null;
+  return showSupportModal && <OpenSupport close={() => setShowSupportModal(false)} />;
+}
+
+function OpenSupport({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  usePageChange(close);
   return (
     <ResponsiveModal
       header={t(PageTable.support.text)}
       cancelText={t('common.back')}
       noBackground
       noContentGutter
-      onDismiss={() => setShowSupportModal(false)}
+      focusCancelButton
+      onDismiss={close}
     >
       <Suspense>
         <SupportPage />

@@ -5,14 +5,15 @@ import { toSitePath } from '../../core/domain/ids.ts';
 import { requestListAccessRoles } from '../../core/service/people.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
-import { LoadFailure } from '../../gateway_commissioning/list/LoadFailure.tsx';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
+import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { UserListMobile } from './list/UserListMobile.tsx';
 import { UsersTable } from './list/UsersTable.tsx';
 import { usePolicies } from './list/use-policies.ts';
+import { PoliciesChangedContext } from './policies-changed.ts';
 
 /** Who has which role on the current site, be it from a site above. */
 export function UsersPage() {
@@ -21,7 +22,7 @@ export function UsersPage() {
   const { online } = useAppContext();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
   const SitePath = toSitePath(useAppSelector(({ locations }) => locations.currentLocationId) ?? '');
-  const { policies, listLoader, hasFailed, reload } = usePolicies(SitePath);
+  const { policies, listLoader, hasFailed, reload, onPoliciesChanged } = usePolicies(SitePath);
   useRequest(requestListAccessRoles, {});
   const addition = useHashModal({
     modalDefinition: ModalActionRegistry.addUser,
@@ -42,7 +43,7 @@ export function UsersPage() {
   const list = {
     policies,
     listLoader,
-    addButton: renderAddButton('primary'),
+    addUsersButton: renderAddButton('primary'),
     empty: hasFailed ? (
       <LoadFailure onRetry={reload} />
     ) : (
@@ -52,9 +53,9 @@ export function UsersPage() {
     ),
   };
   return (
-    <>
+    <PoliciesChangedContext value={onPoliciesChanged}>
       {isMobile ? <UserListMobile {...list} /> : <UsersTable {...list} />}
       {addition.modal}
-    </>
+    </PoliciesChangedContext>
   );
 }

@@ -10,7 +10,7 @@ export function AdapterModal({ className, footer, children, ...props }: ModalPro
       className={clsx(styles.modal, className)}
       footer={footer && <div className="qorui">{footer}</div>}
     >
-      {children && <div className={clsx('qorui', styles['modal-content'])}>{children}</div>}
+      {children && <div className="qorui">{children}</div>}
     </Modal>
   );
 }

@@ -1,13 +1,12 @@
 import clsx from 'clsx';
 import { useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../core/context/app-context.tsx';
 import { focusElement } from '../../core/platform/platform.ts';
 import { useAppDispatch } from '../../core/store/hooks.ts';
 import { popFullscreenModal, pushFullscreenModal } from '../../core/store/slices/view.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import type { IconName } from '../../kit/index.ts';
-import { HeaderButton } from '../buttons/HeaderButton.tsx';
+import { FullscreenHeaderBar } from '../overlay/FullscreenHeaderBar.tsx';
 import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
 import { AlertFlashbar } from './AlertFlashbar.tsx';
 import type { DialogFrameProps } from './ConfirmModal.tsx';
@@ -41,7 +40,6 @@ export function FullscreenModal({
   'data-cy': dataCy,
 }: FullscreenModalProps) {
   const { t } = useTranslation();
-  const { backgroundHeaderColor, textHeaderColor } = useAppContext().brandConfig;
   const titleId = useId();
   useFullscreenCount();
 
@@ -50,7 +48,6 @@ export function FullscreenModal({
     if (focusCancelButton) focusElement(cancelButton.current);
   }, [focusCancelButton]);
 
-  const cancelContent = { iconName: cancelIcon, children: cancelText };
   return (
     <OverlayPortal>
       <FocusTrap autoFocus restoreFocus>
@@ -62,42 +59,33 @@ export function FullscreenModal({
           aria-labelledby={titleId}
           className={clsx(styles.frame, noBackground && styles['no-background'])}
           data-cy={dataCy}
+          onKeyDown={({ key, target, currentTarget }) => {
+            // Keys pressed in what this one opened arrive here as well.
+            if (key === 'Escape' && currentTarget.contains(target as Node)) onDismiss?.();
+          }}
         >
-          <div className={styles.bar} style={{ backgroundColor: backgroundHeaderColor }}>
-            <HeaderButton
-              {...cancelContent}
-              ref={cancelButton}
-              data-cy="modal-cancel"
-              ariaLabel={cancelAriaLabel ?? (cancelText ? undefined : t('common.cancel'))}
-              onClick={() => (onCancel ? onCancel() : onDismiss?.())}
-            />
-            <h1
-              id={titleId}
-              className={styles.title}
-              style={{ color: textHeaderColor }}
-              data-cy="modal-header"
-            >
-              <bdi>{header}</bdi>
-            </h1>
-            {confirmText ? (
-              <HeaderButton
-                className={styles.confirm}
-                data-cy="modal-confirm"
-                iconName={confirmIcon}
-                iconAlign="right"
-                disabled={confirmDisabled}
-                ariaLabel={(confirmDisabled && confirmDisabledReason) || undefined}
-                onClick={() => onConfirm?.()}
-              >
-                {confirmText}
-              </HeaderButton>
-            ) : (
-              // Keeps the title in the middle.
-              <div className={styles.counterweight} aria-hidden>
-                <HeaderButton {...cancelContent} disabled />
-              </div>
-            )}
-          </div>
+          <FullscreenHeaderBar
+            title={header}
+            titleId={titleId}
+            cancelButton={{
+              ref: cancelButton,
+              iconName: cancelIcon,
+              children: cancelText,
+              ariaLabel: cancelAriaLabel ?? (cancelText ? undefined : t('common.cancel')),
+              onClick: () => (onCancel ? onCancel() : onDismiss?.()),
+            }}
+            confirmButton={
+              confirmText
+                ? {
+                    iconName: confirmIcon,
+                    children: confirmText,
+                    disabled: confirmDisabled,
+                    ariaLabel: (confirmDisabled && confirmDisabledReason) || undefined,
+                    onClick: () => onConfirm?.(),
+                  }
+                : undefined
+            }
+          />
           <div className={styles.body}>
             <AlertFlashbar />
             {children}

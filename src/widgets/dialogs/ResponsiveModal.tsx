@@ -21,7 +21,8 @@ export function ResponsiveModal({
 }: ResponsiveModalProps) {
   if (!useMobileView()) return <ConfirmModal {...props}>{children}</ConfirmModal>;
   return (
-    <FullscreenModal {...props}>
+    // It has no other sign for what is under way.
+    <FullscreenModal {...props} confirmDisabled={props.confirmDisabled || props.confirmLoading}>
       <AppContainer
         title={containerTitle && <ModalContainerTitle>{containerTitle}</ModalContainerTitle>}
         noContentGutter={noContentGutter}

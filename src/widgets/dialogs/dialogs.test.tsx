@@ -6,12 +6,9 @@ import { setViewport } from '../../core/store/slices/view.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { addAssetModalDefinition } from '../hash-dialogs/definitions.ts';
-import { HashDialogsContext } from '../hash-dialogs/registered-dialogs.tsx';
 import { AlertFlashbar } from './AlertFlashbar.tsx';
 import { ConfirmModal } from './ConfirmModal.tsx';
 import { FullscreenModal } from './FullscreenModal.tsx';
-import { ModalButton } from './ModalButton.tsx';
 import { ResponsiveModal, type ResponsiveModalProps } from './ResponsiveModal.tsx';
 
 initTranslations();
@@ -66,7 +63,8 @@ test.each(['desktop', 'phone'] as const)('the answers reach the owner (%s)', asy
   await screen.rerender(dialog({ onCancel: answer('cancel'), confirmDisabled: true }));
   await button('Stay').click();
   await button('Type a name first').click({ force: true });
-  expect(answers).toEqual(['confirm', 'dismiss', 'cancel']);
+  await userEvent.type(page.getByRole('textbox'), '{Escape}');
+  expect(answers).toEqual(['confirm', 'dismiss', 'cancel', 'dismiss']);
 });
 
 test('the title above the content is for phones alone', async () => {
@@ -140,15 +138,4 @@ test('an alert shows at once, and the next one when it has been closed', async (
   await expect.poll(shown).toEqual(['A4', 'A3', 'A2']);
   expect(onUserDismiss).toHaveBeenCalledOnce();
   for (const key of ['A2', 'A3', 'A4']) store.dispatch(removeAlert(key));
-});
-
-test('a button opens the dialog that it is named after', async () => {
-  const dialogs = { addAsset: ({ SitePath }: { SitePath: string }) => <p>Add it to {SitePath}</p> };
-  await renderInApp(
-    <HashDialogsContext value={dialogs}>
-      <ModalButton modalDefinition={addAssetModalDefinition} modalProps={{ SitePath: '/plant' }} />
-    </HashDialogsContext>,
-  );
-  await button('Add asset').click();
-  await expect.element(page.getByText('Add it to /plant')).toBeVisible();
 });

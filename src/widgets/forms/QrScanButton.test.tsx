@@ -55,6 +55,7 @@ test('the code replaces the text of the field', async () => {
   expect(onChange.mock.lastCall).toEqual(['Pump 7']);
   expect(vibrate).toHaveBeenCalledWith(500);
   await expect.element(cancelButton).not.toBeInTheDocument();
+  await expect.element(scanButton).toHaveFocus();
   expect(calls).toEqual(['destroy', 'show', 'destroy']);
 });
 

@@ -1,9 +1,9 @@
 import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../core/context/app-context.tsx';
 import type { QrScanner } from '../../core/platform/native-shell.ts';
+import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { AppButton } from '../buttons/AppButton.tsx';
-import { HeaderButton } from '../buttons/HeaderButton.tsx';
+import { FullscreenHeaderBar } from '../overlay/FullscreenHeaderBar.tsx';
 import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
 import styles from './qr-scan-button.module.css';
 import { useQrScan } from './use-qr-scan.ts';
@@ -47,20 +47,14 @@ function PhoneQrScanButton({
 /** Leaves the page clear, so that the camera's picture shows behind it. */
 function CameraView({ onCancel }: { onCancel: () => void }) {
   const { t } = useTranslation();
-  const { backgroundHeaderColor, textHeaderColor } = useAppContext().brandConfig;
   return (
     <OverlayPortal params={{ hideUI: true }}>
-      <header
-        className={styles.header}
-        style={{ background: backgroundHeaderColor, color: textHeaderColor }}
-      >
-        <HeaderButton variant="normal" className={styles.cancel} onClick={onCancel}>
-          {t('common.cancel')}
-        </HeaderButton>
-        <h1 className={styles.title}>
-          <bdi>{t('qrscanner.scancode')}</bdi>
-        </h1>
-      </header>
+      <FocusTrap autoFocus restoreFocus>
+        <FullscreenHeaderBar
+          title={t('qrscanner.scancode')}
+          cancelButton={{ children: t('common.cancel'), onClick: onCancel }}
+        />
+      </FocusTrap>
       <p className={styles.instruction}>{t('qrscanner.instruction')}</p>
     </OverlayPortal>
   );

@@ -92,3 +92,12 @@ test('a menu without a button shows what its address names', async () => {
   await expect.element(dialog).toBeVisible();
   expect(page.getByRole('dialog').elements()).toHaveLength(1);
 });
+
+test('a record that goes takes its dialog along, and leaves the page its address', async () => {
+  hold('phone');
+  window.history.pushState(null, '', '#/sites#edit@YWJj');
+  const { rerender } = await renderInApp(<ActionsMenu {...menu} />);
+  await expect.element(dialog).toBeVisible();
+  await rerender(null);
+  expect(location.hash).toBe('#/sites');
+});

@@ -1,14 +1,14 @@
-import clsx from 'clsx';
 import { type ComponentType, type Ref, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useIsMounted } from '../../core/hooks.ts';
 import { focusElement } from '../../core/platform/platform.ts';
+import { toPath } from '../../core/router/hash-history.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { Icon, type IconName } from '../../kit/index.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
 import { UnstyledInlineButton } from '../buttons/UnstyledButton.tsx';
-import { FullscreenOptionList } from '../selects/FullscreenOptionList.tsx';
+import { FullscreenOptionList, type SheetOption } from '../selects/FullscreenOptionList.tsx';
 import styles from './actions-menu.module.css';
 import { buildActionHash, pushActionHash } from './dialog-hashes.ts';
 import { HashModalButton } from './HashModalButton.tsx';
@@ -27,13 +27,10 @@ export function createActionEntry<Props extends object>(entry: {
   return entry as unknown as ActionEntry;
 }
 
-interface ActionOption {
+interface ActionOption
+  extends Pick<SheetOption, 'description' | 'iconName' | 'visible' | 'border'> {
   value: string;
   label: string;
-  description?: string;
-  visible?: boolean;
-  /** Sets it off from the next one. */
-  border?: boolean;
 }
 
 export interface ActionsMenuProps {
@@ -105,6 +102,7 @@ function OptionSheetMenu({
   const openOption = options.find(({ value }) => buildActionHash(value, id) === hash);
   const entry = openOption && actionModals[openOption.value];
   useFocusReturn(trigger, isSheetOpen || Boolean(entry));
+  useHashRemoval(entry ? hash : undefined);
 
   function choose({ value }: { value?: string }) {
     if (!isMounted.current || value === undefined) return;
@@ -159,6 +157,18 @@ function useFocusReturn(trigger: { current: HTMLElement | null }, isCovered: boo
   }, [isCovered, trigger]);
 }
 
+/** A record that goes takes its menu and dialog along. The address must not go on naming them. */
+function useHashRemoval(openHash: string | undefined) {
+  const history = useHistory();
+  useEffect(() => {
+    if (!openHash) return;
+    return () => {
+      const { location } = history;
+      if (location.hash === openHash) history.replace(toPath({ ...location, hash: '' }));
+    };
+  }, [openHash, history]);
+}
+
 interface SheetTriggerProps extends Pick<ActionsMenuProps, 'iconName' | 'ariaLabel' | 'disabled'> {
   isOverflow: boolean;
   isOpen: boolean;
@@ -188,7 +198,7 @@ function SheetTrigger({ isOverflow, isOpen, iconName, ...button }: SheetTriggerP
   return (
     <AppButton
       {...button}
-      className={clsx(styles.button, iconName && 'do-not-overwrite-style')}
+      className={styles.button}
       data-cy="actions"
       variant={iconName ? 'icon' : 'normal'}
       iconName={iconName}

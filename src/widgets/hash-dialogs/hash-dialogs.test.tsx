@@ -10,6 +10,7 @@ import { AdapterButtonDropdown } from '../adapters/AdapterButtonDropdown.tsx';
 import { ModalActionRegistry } from './definitions.ts';
 import { splitDialogParameters } from './dialog-hashes.ts';
 import type { HashDialogFrameProps } from './dialog-props.ts';
+import { ModalButton } from './ModalButton.tsx';
 import { type HashDialogs, HashDialogsContext } from './registered-dialogs.tsx';
 import { useHashModal } from './use-hash-modal.tsx';
 import { useModalMenuItem } from './use-modal-menu-item.ts';
@@ -164,6 +165,17 @@ test.each(['Hall 1, South', '50%', 'Süd #2 "a?b"', '%2C'])(
     expect(splitDialogParameters(params)).toEqual(['G1', DisplayName, '/a//b']);
   },
 );
+
+test('a button opens the dialog that it is named after', async () => {
+  const props = { locationId: '//a' };
+  await renderInApp(
+    <HashDialogsContext value={dialogs}>
+      <ModalButton modalDefinition={ModalActionRegistry.addGateway} modalProps={props} />
+    </HashDialogsContext>,
+  );
+  await userEvent.click(button('Add gateway'));
+  await expect.element(given).toHaveTextContent(JSON.stringify(props));
+});
 
 test('an item of a menu opens its own dialog', async () => {
   await renderInApp(<Menu />);

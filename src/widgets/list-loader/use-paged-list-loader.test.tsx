@@ -141,6 +141,28 @@ test.each([
   expect(await nextTimer()).toMatchObject({ interval });
 });
 
+test('news are looked for in the background, a failure is not', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const { result } = await renderLoader();
+  const isRefreshing = () => result.current.listLoader.isRefreshing;
+  const loadAgain = async (index: number) => {
+    result.current.forceReload();
+    const call = await callAt(index);
+    await vi.waitFor(() => expect(result.current.listLoader.isLoading).toBe(true));
+    return call;
+  };
+  const end = () => vi.waitFor(() => expect(result.current.listLoader.isLoading).toBe(false));
+  (await callAt(0)).fail();
+  await end();
+
+  const retry = await loadAgain(1);
+  expect(isRefreshing()).toBe(false);
+  retry.answer();
+  await end();
+  await loadAgain(2);
+  expect(isRefreshing()).toBe(true);
+});
+
 test('what was asked before a change is dropped, and the list is loaded once more', async () => {
   const { result } = await renderLoader();
   const outdated = await callAt(0);

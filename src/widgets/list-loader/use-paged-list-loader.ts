@@ -45,6 +45,7 @@ interface Progress {
   bodyText: string;
   nextToken?: string;
   isHighVolume: boolean;
+  hasAnswer: boolean;
 }
 
 /** Keeps the first page of a list fresh, and loads the others when a table asks for them. */
@@ -63,7 +64,11 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
   const bodyText = JSON.stringify(body);
   const [isLoading, setIsLoading] = useState(defaultIsLoading);
   const [progress, setProgress] = useState<Progress>();
-  const { nextToken, isHighVolume = false } = progress?.bodyText === bodyText ? progress : {};
+  const {
+    nextToken,
+    isHighVolume = false,
+    hasAnswer = false,
+  } = progress?.bodyText === bodyText ? progress : {};
   const running = useRef<PageBody<Body>>(undefined);
   // The timer begins right after the first page, before the next render.
   const interval = useRef(refreshInterval);
@@ -87,7 +92,12 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     const isLong = isHighVolume || (!token && Boolean(answer?.NextToken));
     interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
     setIsLoading(false);
-    setProgress({ bodyText, nextToken: answer?.NextToken, isHighVolume: isLong });
+    setProgress({
+      bodyText,
+      nextToken: answer?.NextToken,
+      isHighVolume: isLong,
+      hasAnswer: answer !== undefined,
+    });
     if (!wasCancelled) onRequestFinished?.(request, answer, isRefresh);
   }
 
@@ -114,9 +124,11 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
   }, [cancel]);
 
   const hasMore = Boolean(nextToken);
+  const canFetchMore = hasMore && !isLoading;
+  const isRefreshing = isLoading && hasAnswer && !isHighVolume;
   const listLoader = useMemo(
-    () => ({ fetchMore, canFetchMore: hasMore && !isLoading, isLoading, hasMore, isHighVolume }),
-    [fetchMore, hasMore, isLoading, isHighVolume],
+    () => ({ fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume }),
+    [fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume],
   );
   return { listLoader, forceReload };
 }

@@ -92,6 +92,15 @@ test('an empty list says how to fill it', async () => {
   expect(page.getByText('Add a site').elements()).toEqual([]);
 });
 
+test.each([
+  [false, 'Loading sites'],
+  [true, 'Add a site'],
+])('an empty list that is loading, only for news: %s, says "%s"', async (isRefreshing, text) => {
+  const listLoader = { ...idle, isLoading: true, isRefreshing };
+  const { container } = await renderInApp(<SiteList items={[]} listLoader={listLoader} />);
+  expect(container).toHaveTextContent(new RegExp(`${text}$`));
+});
+
 test('the search stays at hand, and whoever types in it goes on typing while the list scrolls', async () => {
   await renderInApp(<SiteList />);
   const field = page.getByRole('searchbox');

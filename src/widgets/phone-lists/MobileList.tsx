@@ -80,7 +80,12 @@ export function MobileList<Item>({
     () => shownItems.map((item) => mapCallback(item)),
     [shownItems, mapCallback],
   );
-  const { canFetchMore = false, isLoading = false, isHighVolume = false } = listLoader ?? {};
+  const {
+    canFetchMore = false,
+    isLoading = false,
+    isRefreshing = false,
+    isHighVolume = false,
+  } = listLoader ?? {};
   const isIncomplete = couldNotLoadAll || canFetchMore || (isLoading && isHighVolume);
 
   // A search goes on until it has found something.
@@ -153,7 +158,7 @@ export function MobileList<Item>({
           </div>
         )}
       </AppContainer>
-      {isLoading || isMoreNeeded ? (
+      {(isLoading && !isRefreshing) || isMoreNeeded ? (
         <div className={styles.loading}>
           <Spinner variant="disabled" />
           {loadingText}

@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { type Ref, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
-import type { SelectOption } from '../../kit/index.ts';
+import { Icon, type SelectOption } from '../../kit/index.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
 import { UnstyledBlockButton } from '../buttons/UnstyledButton.tsx';
 import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
@@ -115,7 +115,7 @@ interface OptionRowProps {
 }
 
 function OptionRow({ option, isSelected, hasDivider, onChoose, ref }: OptionRowProps) {
-  const { value, label, description, disabled } = option;
+  const { value, label, description, iconName, disabled } = option;
   return (
     <div className={clsx(styles.option, isSelected && 'selected', hasDivider && styles.divided)}>
       <UnstyledBlockButton
@@ -127,6 +127,7 @@ function OptionRow({ option, isSelected, hasDivider, onChoose, ref }: OptionRowP
         onClick={onChoose}
       >
         {label ?? value}
+        {iconName && <Icon className={styles.icon} name={iconName} />}
         {description && <span className={styles.description}>{description}</span>}
       </UnstyledBlockButton>
     </div>

@@ -72,15 +72,15 @@ const showsFrom = (first: string, count: number) =>
 test('items come 50 a page, sorted as the columns say', async () => {
   const { container } = await renderInApp(
     <Pumps
-      items={makePumps(120)}
+      items={makePumps(101)}
       columnDefinitions={columnDefinitions.map((it) => ({ ...it, isDefaultSort: it.id === 'id' }))}
-      header={<TableHeader title="Pumps" count="1/120" />}
+      header={<TableHeader title="Pumps" count="1/101" />}
       tableFiltering={search}
     />,
   );
-  await showsFrom('Pump 119', 50);
+  await showsFrom('Pump 100', 50);
   await userEvent.click(button('Page 3'));
-  await showsFrom('Pump 19', 20);
+  await showsFrom('Pump 0', 1);
   await expectAccessible(container);
 });
 
@@ -170,6 +170,12 @@ test('a search goes on until there is something to show, or nothing more to load
   expect(fetchMore).toHaveBeenCalledOnce();
   await screen.rerender(show({ ...loader, canFetchMore: false, hasMore: false }));
   await expect.element(page.getByText('No match')).toBeVisible();
+});
+
+test('a list of nothing goes on saying so while it is refreshed', async () => {
+  const listLoader = { ...loader, canFetchMore: false, hasMore: false, isRefreshing: true };
+  await renderInApp(<Pumps listLoader={listLoader} loading loadingText="Searching" />);
+  await expect.element(page.getByText('No pumps')).toBeVisible();
 });
 
 test.each([

@@ -26,5 +26,6 @@ export function ServerPagedTable<Item>({
 
   // Whether there is nothing is known only at the end of the list.
   const isSearching = tableProps.items.length === 0 && listLoader.hasMore;
-  return <ResponsiveTable {...tableProps} loading={tableProps.loading || isSearching} />;
+  const isLoading = tableProps.loading && !listLoader.isRefreshing;
+  return <ResponsiveTable {...tableProps} loading={isLoading || isSearching} />;
 }

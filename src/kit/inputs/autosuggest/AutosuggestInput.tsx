@@ -206,7 +206,7 @@ export function AutosuggestInput({
               'aria-controls': isShown ? ariaControls : undefined,
               'aria-owns': isShown ? ariaControls : undefined,
               'aria-label': ariaLabel,
-              'aria-activedescendant': ariaActivedescendant,
+              'aria-activedescendant': isShown ? ariaActivedescendant : undefined,
               onClick: openDropdown,
             }}
           />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   requestCreateUserAccessRoleAssociation,
@@ -6,11 +6,12 @@ import {
   type ZophPolicy,
 } from '../../../core/service/people.ts';
 import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { getDisplayName } from '../display-name.ts';
 import { showInvitationAlert } from '../invitation/user-added-alerts.tsx';
+import { PoliciesChangedContext } from '../policies-changed.ts';
 import { hasRoleAssociation } from '../roles/has-role-association.ts';
 import { getRoleLabelByName } from '../roles/role-labels.ts';
-import { useConfirmRequest } from '../use-confirm-request.ts';
 import { AddUserForm, type AddUserProps, userControlId } from './AddUserForm.tsx';
 import { UserNamePicker } from './UserNamePicker.tsx';
 
@@ -19,6 +20,7 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
   const roles = useAppSelector((state) => state.roles);
   const policies = useAppSelector((state) => state.policies[SitePath]);
+  const onPoliciesChanged = use(PoliciesChangedContext);
   const [user, setUser] = useState<User>();
   const [roleName, setRoleName] = useState<string>();
 
@@ -41,7 +43,10 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
       userName: user && getDisplayName(user),
       roleName: getRoleLabelByName(roleName, roles, t),
     },
-    onSuccess: () => showInvitationAlert(user?.Email),
+    onSuccess: () => {
+      onPoliciesChanged();
+      showInvitationAlert(user?.Email);
+    },
     onDismiss,
   });
   return (

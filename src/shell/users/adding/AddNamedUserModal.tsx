@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useIsMounted } from '../../../core/hooks.ts';
 import { getApiErrorMessage, isCancelled } from '../../../core/service/errors.ts';
@@ -14,6 +14,7 @@ import { useAppDispatch, useAppSelector } from '../../../core/store/hooks.ts';
 import { updatePolicy } from '../../../core/store/slices/policies.ts';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
 import { showUserAddedAlerts } from '../invitation/user-added-alerts.tsx';
+import { PoliciesChangedContext } from '../policies-changed.ts';
 import {
   type AddUserFailure,
   AddUserForm,
@@ -21,11 +22,12 @@ import {
   userControlId,
 } from './AddUserForm.tsx';
 
-/** Adds the user of a name that the service does not look up before. */
+/** Adds the user of a name that cannot be looked up before. */
 export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
+  const onPoliciesChanged = use(PoliciesChangedContext);
   const roles = useAppSelector((state) => state.roles);
   const [userName, setUserName] = useState('');
   const [roleName, setRoleName] = useState<string>();
@@ -42,6 +44,7 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
     setIsSending(true);
     try {
       await requestCreateUserAccessRoleAssociation({ ZophPolicy: policy }).doRequest();
+      onPoliciesChanged();
       const user = await findUser(SitePath, userName);
       if (user) dispatch(updatePolicy({ policy: { ...policy, User: user }, ZophRoleName }));
       showUserAddedAlerts({ userName, roleName: ZophRoleName, roles, email: user?.Email });

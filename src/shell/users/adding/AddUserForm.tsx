@@ -54,7 +54,7 @@ export function AddUserForm({
       header={t('user.add.header')}
       cancelText={t('common.cancel')}
       confirmText={t('common.add')}
-      confirmDisabled={isWriteDisabled || !isComplete || isSending}
+      confirmDisabled={isWriteDisabled || !isComplete}
       confirmDisabledReason={t('user.add.add_disabled_reason')}
       confirmLoading={isSending}
       onConfirm={onConfirm}

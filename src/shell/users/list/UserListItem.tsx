@@ -1,12 +1,9 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
-import { useHistory } from '../../../core/router/router.tsx';
 import type { User, ZophPolicy } from '../../../core/service/people.ts';
 import { useAppSelector } from '../../../core/store/hooks.ts';
 import { ActionsMenu, createActionEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
-import { buildActionHash } from '../../../widgets/hash-dialogs/dialog-hashes.ts';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../../widgets/phone-lists/MobileListItem.tsx';
 import { getDisplayName } from '../display-name.ts';
@@ -42,16 +39,14 @@ function UserMenu({ policy, user }: { policy: ZophPolicy; user: User }) {
   const { t } = useTranslation();
   const openInvitation = useInvitationEmail(user.Email ? [user.Email] : []);
   const isLocked = useOwnAdminPolicyLock()(policy);
-  const id = policy.Path ?? '';
-  useDialogEnd(id);
-  const invitation = { value: 'resend', label: t('user.resend'), iconName: 'external' };
+  const invitation = { value: 'resend', label: t('user.resend'), iconName: 'external' } as const;
   const changes = [
     { value: 'edit', label: t('user.edit') },
     { value: 'delete', label: t('user.remove') },
   ];
   return (
     <ActionsMenu
-      id={id}
+      id={policy.Path ?? ''}
       variant="overflow"
       ariaLabel={t('mobile_options.user')}
       options={isLocked ? [invitation] : [invitation, ...changes]}
@@ -61,19 +56,5 @@ function UserMenu({ policy, user }: { policy: ZophPolicy; user: User }) {
         delete: createActionEntry({ ActionModal: RemoveUserModal, props: { ZophPolicy: policy } }),
       }}
     />
-  );
-}
-
-/** A role that is changed or removed takes its dialog along. The address must not go on naming it. */
-function useDialogEnd(menuId: string): void {
-  const history = useHistory();
-  useEffect(
-    () => () => {
-      const { pathname, hash } = history.location;
-      if (['edit', 'delete'].some((option) => hash === buildActionHash(option, menuId))) {
-        history.replace(pathname);
-      }
-    },
-    [history, menuId],
   );
 }

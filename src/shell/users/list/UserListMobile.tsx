@@ -5,7 +5,7 @@ import { MobileList } from '../../../widgets/phone-lists/MobileList.tsx';
 import { UserListItem } from './UserListItem.tsx';
 import type { UserListProps } from './UsersTable.tsx';
 
-export function UserListMobile({ policies, listLoader, addButton, empty }: UserListProps) {
+export function UserListMobile({ policies, listLoader, addUsersButton, empty }: UserListProps) {
   const { t } = useTranslation();
   const [searchText, setSearchText] = useState('');
   const hasSearchText = useCallback(
@@ -24,7 +24,7 @@ export function UserListMobile({ policies, listLoader, addButton, empty }: UserL
       searchPlaceholder={t('user.add.search_username')}
       listLoader={listLoader}
       loadingText={t('user.loading')}
-      actions={addButton}
+      actions={addUsersButton}
       empty={empty}
     />
   );

@@ -25,12 +25,12 @@ import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
 export interface UserListProps {
   policies: readonly ZophPolicy[];
   listLoader: ListLoader;
-  addButton: ReactNode;
+  addUsersButton: ReactNode;
   /** Shown without users. */
   empty: ReactNode;
 }
 
-export function UsersTable({ policies, listLoader, addButton, empty }: UserListProps) {
+export function UsersTable({ policies, listLoader, addUsersButton, empty }: UserListProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
   const isLocked = useOwnAdminPolicyLock();
@@ -59,7 +59,6 @@ export function UsersTable({ policies, listLoader, addButton, empty }: UserListP
       loadingText={t('user.loading')}
       ariaLabels={{
         tableLabel: title,
-        selectionGroupLabel: t('table.select'),
         allItemsSelectionLabel: () => t('table.select_all'),
         itemSelectionLabel: (_, { SitePath, User, ZophRoleName }) =>
           [
@@ -76,7 +75,7 @@ export function UsersTable({ policies, listLoader, addButton, empty }: UserListP
         >
           {canWrite && <SelectionActions selected={selectedItems} />}
           <InvitationEmailButton emails={[...new Set(emails)]} />
-          {addButton}
+          {addUsersButton}
         </TableHeader>
       }
       empty={empty}

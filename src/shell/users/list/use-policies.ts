@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useHasAccess } from '../../../core/context/access.ts';
+import { useStableHandler } from '../../../core/hooks.ts';
 import { useLocation } from '../../../core/router/router.tsx';
 import {
   requestListUserAccessRoleAssociations,
@@ -23,11 +24,18 @@ export function usePolicies(SitePath: string) {
     isDisabled: !canRead,
     autoRefreshActive: !isDialogOpen,
     defaultIsLoading: true,
-    // A long list begins anew with its first page, and grows again from there.
-    onBeforeInitialRequest: (isHighVolume) => isHighVolume && setAnsweredBody(undefined),
+    // A long list begins anew with its first page, and grows again from there. On phones an open dialog
+    // would go with its row.
+    onBeforeInitialRequest: (isHighVolume) => {
+      if (isHighVolume && !isDialogOpen) setAnsweredBody(undefined);
+    },
     onRequestFinished: () => setAnsweredBody(body),
   });
-  useReloadAfterDialog(isDialogOpen, listLoader.isLoading, forceReload);
+
+  /** What is under way was asked before the change, and would undo it on screen. */
+  const onPoliciesChanged = useStableHandler(() => {
+    if (listLoader.isLoading) forceReload();
+  });
 
   return {
     policies: (isReady && policies) || none,
@@ -38,20 +46,8 @@ export function usePolicies(SitePath: string) {
     /** Nobody knows whether there are none. */
     hasFailed: isReady && !policies,
     reload: forceReload,
+    onPoliciesChanged,
   };
 }
 
 const none: readonly ZophPolicy[] = [];
-
-/** What is asked for while a dialog changes something may be answered as it was before. */
-function useReloadAfterDialog(isDialogOpen: boolean, isLoading: boolean, reload: () => void) {
-  const isOutdated = useRef(false);
-  useEffect(() => {
-    if (isDialogOpen) {
-      isOutdated.current ||= isLoading;
-    } else if (isOutdated.current) {
-      isOutdated.current = false;
-      reload();
-    }
-  }, [isDialogOpen, isLoading, reload]);
-}

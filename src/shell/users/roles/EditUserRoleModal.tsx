@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { toSitePath } from '../../../core/domain/ids.ts';
 import {
@@ -10,10 +10,11 @@ import { useAppSelector, useMobileView } from '../../../core/store/hooks.ts';
 import { ColumnLayout } from '../../../kit/index.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../../widgets/dialogs/ResponsiveModal.tsx';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../../widgets/forms/AppFormField.tsx';
 import { SelectedOptionField } from '../../../widgets/selects/SelectedOptionField.tsx';
 import { getDisplayName } from '../display-name.ts';
-import { useConfirmRequest } from '../use-confirm-request.ts';
+import { PoliciesChangedContext } from '../policies-changed.ts';
 import styles from './edit-user-role.module.css';
 import { hasRoleAssociation } from './has-role-association.ts';
 import { RoleSelect } from './RoleSelect.tsx';
@@ -48,6 +49,7 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
     (state) => state.policies[toSitePath(state.locations.currentLocationId ?? '')],
   );
   const [roleName, setRoleName] = useState(policy.ZophRoleName);
+  const onPoliciesChanged = use(PoliciesChangedContext);
   const { loading, onConfirm } = useConfirmRequest({
     request: requestUpdateUserAccessRoleAssociation({ ZophPolicy: policy, ZophRoleName: roleName }),
     successPhrase: 'user.edit_success',
@@ -55,6 +57,7 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
       userName: getDisplayName(user),
       roleName: getRoleLabelByName(roleName, roles, t),
     },
+    onSuccess: onPoliciesChanged,
     onDismiss,
   });
 
@@ -76,7 +79,7 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
       header={t('user.edit')}
       cancelText={t('common.cancel')}
       confirmText={t('common.save')}
-      confirmDisabled={isWriteDisabled || loading || roleName === policy.ZophRoleName}
+      confirmDisabled={isWriteDisabled || roleName === policy.ZophRoleName}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}

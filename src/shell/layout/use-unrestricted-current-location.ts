@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 
 /** Takes the user to the first location that he may open, should he be in none. */
-export function useOpenLocation(): void {
+export function useUnrestrictedCurrentLocation(): void {
   const dispatch = useAppDispatch();
   const locationId = useAppSelector(({ locations: { locationsById, currentLocationId = '' } }) =>
     isOpen(locationsById[currentLocationId])

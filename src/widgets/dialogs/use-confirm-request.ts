@@ -1,14 +1,18 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useRef, useState } from 'react';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useIsMounted } from '../../core/hooks.ts';
-import type { RequestDescriptor } from '../../core/service/execute.ts';
+import { useAppDispatch } from '../../core/store/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 
 interface ConfirmRequestOptions {
   /** Nothing while there is nothing to confirm. */
-  request: RequestDescriptor<unknown> | undefined;
-  successPhrase: TranslationKey;
-  successArgs: object;
+  request: { doRequest: () => Promise<unknown> } | undefined;
+  successPhrase?: TranslationKey;
+  successArgs?: object;
+  /** What a success changes in the store, besides the request's own actions. */
+  action?: UnknownAction;
+  onSuccess?: () => void;
   onDismiss: () => void;
 }
 
@@ -17,23 +21,28 @@ export function useConfirmRequest({
   request,
   successPhrase,
   successArgs,
+  action,
+  onSuccess,
   onDismiss,
 }: ConfirmRequestOptions) {
+  const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
-  const isSent = useRef(false);
+  const isRunning = useRef(false);
   const [loading, setLoading] = useState(false);
 
   async function onConfirm(): Promise<void> {
-    if (!request || isSent.current) return;
-    isSent.current = true;
+    if (!request || isRunning.current) return;
+    isRunning.current = true;
     setLoading(true);
     try {
       await request.doRequest();
-      void showSuccessAlert(successPhrase, successArgs);
+      if (successPhrase) void showSuccessAlert(successPhrase, successArgs);
+      if (action) dispatch(action);
+      onSuccess?.();
     } catch {
       // The user has been told.
     }
-    isSent.current = false;
+    isRunning.current = false;
     setLoading(false);
     if (isMounted.current) onDismiss();
   }

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { AppButton } from '../../widgets/buttons/AppButton.tsx';
-import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
+import { AppButton } from '../buttons/AppButton.tsx';
+import { EmptyState } from './EmptyState.tsx';
 
 /** Stands in for a list that could not be loaded. The user has been told why. */
 export function LoadFailure({ onRetry }: { onRetry: () => void }) {

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { AppButton, type AppButtonProps } from '../buttons/AppButton.tsx';
-import type { ModalActionDefinition } from '../hash-dialogs/definitions.ts';
-import type { HashDialogId, HashDialogProps } from '../hash-dialogs/dialog-props.ts';
-import { useHashModal } from '../hash-dialogs/use-hash-modal.tsx';
+import type { ModalActionDefinition } from './definitions.ts';
+import type { HashDialogId, HashDialogProps } from './dialog-props.ts';
+import { useHashModal } from './use-hash-modal.tsx';
 
 interface ModalButtonProps<Id extends HashDialogId> {
   modalDefinition: ModalActionDefinition<Id>;
