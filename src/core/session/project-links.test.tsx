@@ -8,6 +8,7 @@ import { createTestService } from '../service/testing.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';
+import { setBulkUserSettings } from '../store/slices/user-settings.ts';
 import { pendingSignInReason } from './federation.ts';
 import {
   buildProjectSwitchUrl,
@@ -98,6 +99,7 @@ describe('in a browser', () => {
 describe('in the phone app', () => {
   let follow: (link: DeepLink) => void;
   let answer: ((button: number) => void) | undefined;
+  let question: string | undefined;
 
   beforeEach(async () => {
     answer = undefined;
@@ -109,8 +111,9 @@ describe('in the phone app', () => {
     };
     globalThis.nativeDialogs = {
       alert: () => {},
-      confirm: (_message, answered) => {
+      confirm: (_message, answered, title) => {
         answer = answered;
+        question = title;
       },
     };
     await renderInApp(<Root />);
@@ -154,6 +157,16 @@ describe('in the phone app', () => {
     await vi.waitFor(() => expect(store.getState().userConfig).toEqual(project('south')));
     expect(answer).toBeUndefined();
     expect(pendingSignInReason.reason).toBe('link');
+  });
+
+  test('the question about a link that starts the app is in the language of the user', async () => {
+    store.dispatch(setBulkUserSettings({ language: 'de' }));
+    globalThis.deepLinks = {
+      route: (_table, _matched, notMatched) =>
+        notMatched({ url: buildProjectLink(project('south')) }),
+    };
+    await renderInApp(<Root />);
+    expect(question).toBe('Projekt wechseln?');
   });
 
   test('a link to a page opens the page', () => {

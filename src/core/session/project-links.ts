@@ -78,7 +78,7 @@ export function useInterruptedSignIn(): void {
  * another project for it.
  */
 export function useProjectDeepLinks(): boolean {
-  const { t } = useTranslation();
+  const { i18n } = useTranslation();
   const history = useHistory();
   const { getState } = useStore<StoreState>();
   const { addDeepLinkListener, removeDeepLinkListener } = useAppContext().deepLinking;
@@ -92,6 +92,8 @@ export function useProjectDeepLinks(): boolean {
   };
 
   const askToSwitch = (userConfig: UserConfig) => {
+    // A link that starts the app comes when the language is set and nothing is drawn in it yet.
+    const { t } = i18n;
     setProjectSwitchDisplayed(true);
     globalThis.nativeDialogs?.confirm(
       t('login.switch_project_message', { projectName: userConfig.projectName }),
