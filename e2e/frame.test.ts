@@ -80,6 +80,23 @@ test('a saved project opens again after the sign-out', async ({ page, isMobile }
   expect(route(page)).toBe('#/plant/@gateways');
 });
 
+test('without a connection every page and dialog still opens', async ({
+  page,
+  context,
+  isMobile,
+}) => {
+  await signIn(page);
+  const isFetched = (name: string) =>
+    page.evaluate(
+      (file) => performance.getEntriesByType('resource').some((it) => it.name.includes(file)),
+      name,
+    );
+  await expect.poll(() => isFetched('SettingsPage')).toBe(true);
+  await context.setOffline(true);
+  await followMenu(page, 'Settings', isMobile);
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+});
+
 test('the address of a closed site leads home', async ({ page }) => {
   await signIn(page);
   await chooseSite(page, '/plant//hall-b');

@@ -8,6 +8,7 @@ import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { dialogs } from '../dialogs.ts';
+import { fetchLazyComponents } from '../lazy-component.ts';
 import { AppHeader } from '../navigation/AppHeader.tsx';
 import { DesktopSideNavigation } from '../navigation/DesktopSideNavigation.tsx';
 import { MobileNavigationDrawer } from '../navigation/MobileNavigationDrawer.tsx';
@@ -16,6 +17,9 @@ import styles from './main-layout.module.css';
 import { RootFlashbarArea } from './RootFlashbarArea.tsx';
 import { SiteContent } from './SiteContent.tsx';
 import { useDemoProjectBanner } from './use-demo-project-banner.ts';
+
+/** So long, in ms, the first page has the connection to itself. */
+const firstPageTime = 2000;
 
 /** The frame of the signed-in app. */
 export function MainLayout() {
@@ -29,6 +33,10 @@ function SignedInLayout() {
   const [navigationOpen, setNavigationOpen] = useNavigationState();
   usePushSubscription();
   useDemoProjectBanner();
+  useEffect(() => {
+    const timer = setTimeout(fetchLazyComponents, firstPageTime);
+    return () => clearTimeout(timer);
+  }, []);
 
   function toggleNavigation() {
     setSelectSiteOpen(false);

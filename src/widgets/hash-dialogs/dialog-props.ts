@@ -4,7 +4,7 @@ import type { AssetClass } from '../../core/service/asset-classes.ts';
 import type { AssetItem, PositionItem } from '../../core/service/assets.ts';
 import type { GatewayItem } from '../../core/service/gateways.ts';
 import type { Location } from '../../core/service/locations.ts';
-import type { User, ZophPolicy } from '../../core/service/people.ts';
+import type { ZophPolicy } from '../../core/service/people.ts';
 import type { Sensor } from '../../core/service/sensors.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
 
@@ -50,7 +50,7 @@ export interface HashDialogProps {
 
   addUser: { SitePath: string };
   editUsers: { ZophPolicy?: ZophPolicy };
-  deleteUser: { ZophPolicy?: ZophPolicy; User?: User };
+  deleteUser: { ZophPolicy?: ZophPolicy };
   deleteUsers: { policies: ZophPolicy[] };
 
   addSite: object;
