@@ -240,9 +240,9 @@ test.each(devices)('on a %s a user is found and added', async (device) => {
 
 test('a text that names nobody adds nobody', async () => {
   await open({ hash: '#addUser' });
-  await chooseRole('desktop', 'Viewer');
   await userEvent.type(userField, 'clementine');
-  await expect.element(page.getByText('No matching users')).toBeVisible();
+  await expect.element(message('No matching users')).toBeVisible();
+  await chooseRole('desktop', 'Viewer');
   await expect.element(addButton).toBeDisabled();
   await userEvent.fill(userField, 'clement');
   await expect.element(addButton).toBeEnabled();

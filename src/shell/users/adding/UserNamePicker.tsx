@@ -4,7 +4,10 @@ import { useStableHandler } from '../../../core/hooks.ts';
 import { requestListUsers, type User } from '../../../core/service/people.ts';
 import { useRequest } from '../../../core/service/use-request.ts';
 import type { SelectOption } from '../../../kit/index.ts';
-import { SelectedOptionField } from '../../../widgets/selects/SelectedOptionField.tsx';
+import {
+  SelectedOptionField,
+  type SelectedOptionFieldProps,
+} from '../../../widgets/selects/SelectedOptionField.tsx';
 
 interface UserNamePickerProps {
   controlId?: string;
@@ -34,7 +37,7 @@ export function UserNamePicker({ controlId, onChangeUser }: UserNamePickerProps)
     status === 'SUCCESS' ? 'user.add.selector.error.notFound' : 'user.add.selector.help',
   );
   return (
-    <SelectedOptionField
+    <UserNamePickerInput
       data-cy="username-input"
       controlId={controlId}
       autoFocus
@@ -45,7 +48,6 @@ export function UserNamePicker({ controlId, onChangeUser }: UserNamePickerProps)
       value={text}
       onChange={({ detail }) => setText(detail.value)}
       options={data?.UserList.map(toUserOption)}
-      hideEnteredTextLabel
       onLoadItems={({ detail }) => search(detail.filteringText)}
       statusType={fieldStatus[status]}
       loadingText={t('user.add.selector.loading')}
@@ -57,6 +59,11 @@ export function UserNamePicker({ controlId, onChangeUser }: UserNamePickerProps)
   );
 }
 
+/** The text as typed is no suggestion: only a user who was found can be added. */
+function UserNamePickerInput(props: SelectedOptionFieldProps) {
+  return <SelectedOptionField {...props} hideEnteredTextLabel />;
+}
+
 const fieldStatus = {
   INITIALIZING: 'finished',
   LOADING: 'loading',
@@ -65,7 +72,7 @@ const fieldStatus = {
   CANCELED: 'finished',
 } as const;
 
-export function toUserOption({ Name, DisplayName = '', Email }: User): SelectOption {
+function toUserOption({ Name, DisplayName = '', Email }: User): SelectOption {
   const hasOtherEmail = Email && Email !== Name;
   return {
     value: Name,

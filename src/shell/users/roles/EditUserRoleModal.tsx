@@ -28,7 +28,8 @@ interface EditUserRoleModalProps {
 /** Gives a user another role in place of the one on that site. */
 export function EditUserRoleModal({ ZophPolicy: policy, onDismiss }: EditUserRoleModalProps) {
   return (
-    policy?.User && (
+    policy?.User &&
+    policy.ZophRoleName && (
       <RoleForm key={policy.Path} policy={policy} user={policy.User} onDismiss={onDismiss} />
     )
   );
