@@ -9,9 +9,9 @@ import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts
 import { ConfirmModal, type ConfirmModalProps } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { getGatewayName } from '../gateway-name.ts';
 import styles from './delete-gateway.module.css';
-import { GatewaysChangedContext } from './gateways-changed.ts';
 
 interface DeleteGatewayModalProps {
   gateway?: GatewayItem;
@@ -22,8 +22,14 @@ interface DeleteGatewayModalProps {
 export function DeleteGatewayModal({ gateway, onDismiss = () => {} }: DeleteGatewayModalProps) {
   const { t } = useTranslation();
   const isMobile = useMobileView();
-  const { isDeleting, doDeleteGateways } = useGatewayDeletion(gateway, onDismiss);
   const isWriteDisabled = useWriteDisabled('GATEWAY');
+  const { loading: isDeleting, onConfirm: doDeleteGateways } = useConfirmRequest({
+    request: gateway && requestDeleteGateway({ PhysicalId: gateway.PhysicalId }),
+    successPhrase: 'gateway.removed',
+    successArgs: gateway && { name: getGatewayName(gateway) },
+    onSuccess: use(ListChangedContext),
+    onDismiss,
+  });
   if (!gateway) return null;
   const Modal = isMobile ? DeleteGatewayMobileModal : DeleteGatewayDesktopModal;
   return (
@@ -90,17 +96,4 @@ function DeleteGatewayDesktopModal({ name, confirmDisabled, ...frame }: DeleteFo
       </div>
     </ConfirmModal>
   );
-}
-
-/** Goes on to its end when the dialog is closed meanwhile. */
-function useGatewayDeletion(gateway: GatewayItem | undefined, onDismiss: () => void) {
-  const onGatewaysChanged = use(GatewaysChangedContext);
-  const { loading, onConfirm } = useConfirmRequest({
-    request: gateway && requestDeleteGateway({ PhysicalId: gateway.PhysicalId }),
-    successPhrase: 'gateway.removed',
-    successArgs: gateway && { name: getGatewayName(gateway) },
-    onSuccess: onGatewaysChanged,
-    onDismiss,
-  });
-  return { isDeleting: loading, doDeleteGateways: onConfirm };
 }

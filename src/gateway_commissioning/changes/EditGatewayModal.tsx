@@ -12,7 +12,7 @@ import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
 import { splitDialogParameters } from '../../widgets/hash-dialogs/dialog-hashes.ts';
 import type { HashDialogFrameProps } from '../../widgets/hash-dialogs/dialog-props.ts';
-import { GatewaysChangedContext } from './gateways-changed.ts';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 
 /** Renames the gateway that the address names. */
 export function EditGatewayModal({ params, onDismiss }: HashDialogFrameProps) {
@@ -32,7 +32,7 @@ function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFo
   const { t } = useTranslation();
   const isMounted = useIsMounted();
   const isWriteDisabled = useWriteDisabled('GATEWAY');
-  const onGatewaysChanged = use(GatewaysChangedContext);
+  const onListChanged = use(ListChangedContext);
   const [name, setName] = useState(DisplayName);
   const { status, doRequest } = useRequest(requestUpdateGateway);
   const isSaving = status === 'LOADING';
@@ -41,7 +41,7 @@ function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFo
     const SitePath = toSitePath(LocationId);
     try {
       await doRequest({ Gateway: { PhysicalId, SitePath, DisplayName: name } });
-      onGatewaysChanged();
+      onListChanged();
       void showSuccessAlert('gateway.editSuccess', { name });
     } catch (error) {
       console.error('editGateway failed', error);

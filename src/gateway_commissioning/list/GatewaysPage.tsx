@@ -5,8 +5,8 @@ import {
   ModalActionRegistry,
 } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
-import { GatewaysChangedContext } from '../changes/gateways-changed.ts';
 import { GatewaysTable } from './GatewaysTable.tsx';
 import { MobileGatewayList } from './MobileGatewayList.tsx';
 import { NoGateways } from './NoGateways.tsx';
@@ -24,7 +24,7 @@ export function GatewaysPage() {
     props: { gateway: opened },
   });
   const rename = useHashModal({ modalDefinition: ModalActionRegistry.editGateway, props: {} });
-  const { isReady, listLoader, reload, onGatewaysChanged } = useGatewayLoader({
+  const { isReady, listLoader, reload, onListChanged } = useGatewayLoader({
     // What the user reads or types over stays as it is.
     autoRefreshActive: !(opened && details.modal) && !rename.modal,
   });
@@ -36,7 +36,7 @@ export function GatewaysPage() {
     empty: isReady && !gateways ? <LoadFailure onRetry={reload} /> : <NoGateways />,
   };
   return (
-    <GatewaysChangedContext value={onGatewaysChanged}>
+    <ListChangedContext value={onListChanged}>
       {isMobile ? (
         <MobileGatewayList {...list} />
       ) : (
@@ -50,7 +50,7 @@ export function GatewaysPage() {
       )}
       {details.modal}
       {rename.modal}
-    </GatewaysChangedContext>
+    </ListChangedContext>
   );
 }
 

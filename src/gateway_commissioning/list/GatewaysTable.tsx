@@ -38,7 +38,7 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
   useAllowInAppUpdate();
 
   const columnDefinitions = useGatewayColumns(onOpenDetails);
-  const { canFetchMore, isLoading, isRefreshing, isHighVolume } = listLoader;
+  const { canFetchMore, isLoading, isHighVolume } = listLoader;
   const isIncomplete = canFetchMore || (isLoading && isHighVolume);
   // As it is now, not as it was when it was selected.
   const selected = gateways.find(({ PhysicalId }) => PhysicalId === selectedItems[0]?.PhysicalId);
@@ -54,12 +54,12 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
         hasSelection={canWrite}
         selectedItems={selectedItems}
         setSelectedItems={setSelectedItems}
-        loading={gateways.length === 0 && isLoading && !isRefreshing}
+        loading={gateways.length === 0 && isLoading}
         loadingText={t('gateway.loading')}
         ariaLabels={{
           tableLabel: t('gateway.list-header'),
           selectionGroupLabel: t('table.select'),
-          itemSelectionLabel: (_, { DisplayName = '' }) => `${t('table.select')} ${DisplayName}`,
+          itemSelectionLabel: (_, { DisplayName = '' }) => DisplayName,
         }}
         header={
           <TableHeader

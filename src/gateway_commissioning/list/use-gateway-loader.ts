@@ -1,11 +1,9 @@
-import { useMemo, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import type { RequestDescriptor } from '../../core/service/execute.ts';
 import { requestListGateways, requestListGatewaysV2 } from '../../core/service/gateways.ts';
 import { useAppSelector } from '../../core/store/hooks.ts';
-import { usePagedListLoader } from '../../widgets/list-loader/use-paged-list-loader.ts';
+import { useCurrentList } from '../../widgets/list-loader/use-current-list.ts';
 
 interface GatewayQuery {
   LocationId: string;
@@ -20,38 +18,11 @@ export function useGatewayLoader({ autoRefreshActive }: { autoRefreshActive: boo
   const { isFeatureFlagEnabled } = useAppContext();
   const LocationId = useAppSelector(({ locations }) => locations.currentLocationId) ?? '';
   const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName) ?? '';
-  const usesIds = isFeatureFlagEnabled('apiv2');
-  const query = useMemo(
-    () => ({ LocationId, ProjectId, usesIds }),
-    [LocationId, ProjectId, usesIds],
-  );
-  const [answeredQuery, setAnsweredQuery] = useState<GatewayQuery>();
-  const isReady = answeredQuery === query;
-
-  const { listLoader, forceReload } = usePagedListLoader({
+  return useCurrentList({
     api: requestGateways,
-    body: query,
+    body: { LocationId, ProjectId, usesIds: isFeatureFlagEnabled('apiv2') },
     autoRefreshActive,
-    // A long list begins anew with its first page, and grows again from there.
-    onBeforeInitialRequest: (isHighVolume) => isHighVolume && setAnsweredQuery(undefined),
-    onRequestFinished: () => setAnsweredQuery(query),
   });
-
-  /** What is under way was asked before the change, and would undo it on screen. */
-  const onGatewaysChanged = useStableHandler(() => {
-    if (listLoader.isLoading) forceReload();
-  });
-
-  return {
-    /** Whether the store holds what the service has said of this location. */
-    isReady,
-    listLoader: useMemo(
-      () => ({ ...listLoader, isLoading: listLoader.isLoading || !isReady }),
-      [listLoader, isReady],
-    ),
-    reload: forceReload,
-    onGatewaysChanged,
-  };
 }
 
 function requestGateways({

@@ -8,12 +8,12 @@ import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
 import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { UserListMobile } from './list/UserListMobile.tsx';
 import { UsersTable } from './list/UsersTable.tsx';
 import { usePolicies } from './list/use-policies.ts';
-import { PoliciesChangedContext } from './policies-changed.ts';
 
 /** Who has which role on the current site, be it from a site above. */
 export function UsersPage() {
@@ -22,7 +22,7 @@ export function UsersPage() {
   const { online } = useAppContext();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
   const SitePath = toSitePath(useAppSelector(({ locations }) => locations.currentLocationId) ?? '');
-  const { policies, listLoader, hasFailed, reload, onPoliciesChanged } = usePolicies(SitePath);
+  const { policies, listLoader, hasFailed, reload, onListChanged } = usePolicies(SitePath);
   useRequest(requestListAccessRoles, {});
   const addition = useHashModal({
     modalDefinition: ModalActionRegistry.addUser,
@@ -53,9 +53,9 @@ export function UsersPage() {
     ),
   };
   return (
-    <PoliciesChangedContext value={onPoliciesChanged}>
+    <ListChangedContext value={onListChanged}>
       {isMobile ? <UserListMobile {...list} /> : <UsersTable {...list} />}
       {addition.modal}
-    </PoliciesChangedContext>
+    </ListChangedContext>
   );
 }

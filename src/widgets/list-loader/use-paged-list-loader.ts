@@ -12,7 +12,7 @@ import { useRequest } from '../../core/service/use-request.ts';
 
 type PageBody<Body> = Body & { NextToken?: string };
 
-interface PagedListOptions<Body extends object, Answer extends { NextToken?: string }> {
+export interface PagedListOptions<Body extends object, Answer extends { NextToken?: string }> {
   /** Asks for one page. */
   api: (body: PageBody<Body>) => RequestDescriptor<Answer>;
   /** Says which list it is. Another one is loaded from its first page. */

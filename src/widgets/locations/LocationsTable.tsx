@@ -45,7 +45,7 @@ export function LocationsTable({
       ariaLabels={{
         tableLabel,
         selectionGroupLabel: t('table.select'),
-        itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+        itemSelectionLabel: (_, { DisplayName }) => DisplayName,
       }}
       header={
         <TableHeader title={title} count={selected ? `1/${locations.length}` : locations.length}>

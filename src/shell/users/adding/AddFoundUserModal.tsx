@@ -7,9 +7,9 @@ import {
 } from '../../../core/service/people.ts';
 import { useAppSelector } from '../../../core/store/hooks.ts';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
+import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { getDisplayName } from '../display-name.ts';
 import { showInvitationAlert } from '../invitation/user-added-alerts.tsx';
-import { PoliciesChangedContext } from '../policies-changed.ts';
 import { hasRoleAssociation } from '../roles/has-role-association.ts';
 import { getRoleLabelByName } from '../roles/role-labels.ts';
 import { AddUserForm, type AddUserProps, userControlId } from './AddUserForm.tsx';
@@ -20,7 +20,7 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
   const roles = useAppSelector((state) => state.roles);
   const policies = useAppSelector((state) => state.policies[SitePath]);
-  const onPoliciesChanged = use(PoliciesChangedContext);
+  const onListChanged = use(ListChangedContext);
   const [user, setUser] = useState<User>();
   const [roleName, setRoleName] = useState<string>();
 
@@ -44,7 +44,7 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
       roleName: getRoleLabelByName(roleName, roles, t),
     },
     onSuccess: () => {
-      onPoliciesChanged();
+      onListChanged();
       showInvitationAlert(user?.Email);
     },
     onDismiss,

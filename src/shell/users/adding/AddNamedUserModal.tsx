@@ -13,8 +13,8 @@ import { ApiTargets } from '../../../core/service/targets.ts';
 import { useAppDispatch, useAppSelector } from '../../../core/store/hooks.ts';
 import { updatePolicy } from '../../../core/store/slices/policies.ts';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
+import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { showUserAddedAlerts } from '../invitation/user-added-alerts.tsx';
-import { PoliciesChangedContext } from '../policies-changed.ts';
 import {
   type AddUserFailure,
   AddUserForm,
@@ -27,7 +27,7 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
-  const onPoliciesChanged = use(PoliciesChangedContext);
+  const onListChanged = use(ListChangedContext);
   const roles = useAppSelector((state) => state.roles);
   const [userName, setUserName] = useState('');
   const [roleName, setRoleName] = useState<string>();
@@ -44,7 +44,7 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
     setIsSending(true);
     try {
       await requestCreateUserAccessRoleAssociation({ ZophPolicy: policy }).doRequest();
-      onPoliciesChanged();
+      onListChanged();
       const user = await findUser(SitePath, userName);
       if (user) dispatch(updatePolicy({ policy: { ...policy, User: user }, ZophRoleName }));
       showUserAddedAlerts({ userName, roleName: ZophRoleName, roles, email: user?.Email });

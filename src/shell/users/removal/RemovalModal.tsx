@@ -9,7 +9,7 @@ import type { TranslationKey } from '../../../i18n/keys.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
-import { PoliciesChangedContext } from '../policies-changed.ts';
+import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 
 interface RemovalModalProps {
   policies: readonly ZophPolicy[];
@@ -31,14 +31,14 @@ export function RemovalModal({
 }: RemovalModalProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ZOPH_POLICY');
-  const onPoliciesChanged = use(PoliciesChangedContext);
+  const onListChanged = use(ListChangedContext);
   const { loading, onConfirm } = useConfirmRequest({
     request: {
       doRequest: () =>
         runRequestsInSequence(
           requestDeleteUserAccessRoleAssociation,
           policies.map((policy) => ({ ZophPolicy: policy })),
-        ).finally(onPoliciesChanged),
+        ).finally(onListChanged),
     },
     successPhrase,
     successArgs,

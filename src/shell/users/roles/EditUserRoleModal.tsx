@@ -12,9 +12,9 @@ import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled
 import { ResponsiveModal } from '../../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../../widgets/forms/AppFormField.tsx';
+import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { SelectedOptionField } from '../../../widgets/selects/SelectedOptionField.tsx';
 import { getDisplayName } from '../display-name.ts';
-import { PoliciesChangedContext } from '../policies-changed.ts';
 import styles from './edit-user-role.module.css';
 import { hasRoleAssociation } from './has-role-association.ts';
 import { RoleSelect } from './RoleSelect.tsx';
@@ -50,7 +50,7 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
     (state) => state.policies[toSitePath(state.locations.currentLocationId ?? '')],
   );
   const [roleName, setRoleName] = useState(policy.ZophRoleName);
-  const onPoliciesChanged = use(PoliciesChangedContext);
+  const onListChanged = use(ListChangedContext);
   const { loading, onConfirm } = useConfirmRequest({
     request: requestUpdateUserAccessRoleAssociation({ ZophPolicy: policy, ZophRoleName: roleName }),
     successPhrase: 'user.edit_success',
@@ -58,7 +58,7 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
       userName: getDisplayName(user),
       roleName: getRoleLabelByName(roleName, roles, t),
     },
-    onSuccess: onPoliciesChanged,
+    onSuccess: onListChanged,
     onDismiss,
   });
 

@@ -1,0 +1,45 @@
+import { createContext, useMemo, useState } from 'react';
+import { useStableHandler } from '../../core/hooks.ts';
+import { type PagedListOptions, usePagedListLoader } from './use-paged-list-loader.ts';
+
+/** Tells the list of a page of a change: what it has asked for before that comes too late. */
+export const ListChangedContext = createContext<() => void>(() => {});
+
+type CurrentListOptions<Body extends object, Answer extends { NextToken?: string }> = Omit<
+  PagedListOptions<Body, Answer>,
+  'onBeforeInitialRequest' | 'onRequestFinished'
+>;
+
+/** Keeps the list of a page fresh. Another body is another list. */
+export function useCurrentList<Body extends object, Answer extends { NextToken?: string }>(
+  options: CurrentListOptions<Body, Answer>,
+) {
+  const { body, autoRefreshActive = true } = options;
+  const bodyText = JSON.stringify(body);
+  const [answeredBody, setAnsweredBody] = useState<string>();
+  const isReady = answeredBody === bodyText;
+
+  const { listLoader, forceReload } = usePagedListLoader({
+    ...options,
+    // A long list begins anew with its first page, and grows again from there. But a dialog that a row
+    // has opened would go with the row.
+    onBeforeInitialRequest: (isHighVolume) => {
+      if (isHighVolume && autoRefreshActive) setAnsweredBody(undefined);
+    },
+    onRequestFinished: () => setAnsweredBody(bodyText),
+  });
+
+  return {
+    /** Whether the store holds what the service has said of this list. */
+    isReady,
+    listLoader: useMemo(
+      () => ({ ...listLoader, isLoading: listLoader.isLoading || !isReady }),
+      [listLoader, isReady],
+    ),
+    reload: forceReload,
+    /** For the `ListChangedContext`. */
+    onListChanged: useStableHandler(() => {
+      if (listLoader.isLoading) forceReload();
+    }),
+  };
+}
