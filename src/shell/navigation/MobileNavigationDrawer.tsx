@@ -3,6 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { navigateToSignOut } from '../../core/session/session.ts';
 import { useAppSelector, useCurrentLocation } from '../../core/store/hooks.ts';
+import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { OverlayPortal } from '../../widgets/overlay/OverlayPortal.tsx';
@@ -30,14 +31,16 @@ export function MobileNavigationDrawer({
     <OverlayPortal onClickOutside={close}>
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from the overlay */}
       <nav className={styles.drawer} onClick={(event) => event.stopPropagation()}>
-        <DrawerHead close={close} />
-        <DrawerMenu close={close} />
-        <div className={styles.foot}>
-          {brandConfig.displayPoweredByQOR && (
-            <PoweredByLogo size="small" margin="medium" imageStyle="dark" />
-          )}
-          <VersionFooter setNavigationOpen={setNavigationOpen} />
-        </div>
+        <FocusTrap className={styles.column} autoFocus restoreFocus>
+          <DrawerHead close={close} />
+          <DrawerMenu close={close} />
+          <div className={styles.foot}>
+            {brandConfig.displayPoweredByQOR && (
+              <PoweredByLogo size="small" margin="medium" imageStyle="dark" />
+            )}
+            <VersionFooter setNavigationOpen={setNavigationOpen} />
+          </div>
+        </FocusTrap>
       </nav>
     </OverlayPortal>
   );
