@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { AppRoot } from './AppRoot.tsx';
 import { AppContextProvider } from './core/context/app-context.tsx';
+import { installOwnPlugins } from './core/platform/own-plugins.ts';
 import { isNativeApp } from './core/platform/platform.ts';
 import { HashRouter } from './core/router/router.tsx';
 import { getStore } from './core/store/store.ts';
@@ -16,6 +17,7 @@ installDomParentGuards();
 initTranslations();
 
 if (isNativeApp()) {
+  installOwnPlugins();
   // The shell says so only once: nothing may be awaited before.
   document.addEventListener('deviceready', renderApp, { once: true });
 } else {

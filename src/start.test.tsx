@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
 import { renderInApp } from './core/context/testing.tsx';
 import { createTestService } from './core/service/testing.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
 import { initTranslations } from './i18n/translations.ts';
-import { isStorageAvailable } from './StorageCheck.tsx';
+import { isStorageAvailable, StorageCheck } from './StorageCheck.tsx';
 
 initTranslations();
 
@@ -27,6 +28,15 @@ test.each([
   }
   expect(isStorageAvailable('localStorage')).toBe(isAvailable);
   expect(localStorage).toHaveLength(entries);
+});
+
+test('a browser that keeps nothing is told what it takes, in its language', async () => {
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'SecurityError');
+  });
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue('de-AT');
+  const { container } = await render(<StorageCheck>The program</StorageCheck>);
+  expect(container.textContent).toBe('Erlauben Sie Cookies, um die App zu verwenden.');
 });
 
 test.each([

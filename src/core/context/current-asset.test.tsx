@@ -90,6 +90,22 @@ test('the answer for an asset that was left changes nothing on screen', async ()
   expect(currentLocation()).toBe('/plant//hall-1');
 });
 
+test('coming back to an asset that was left loads it again', async () => {
+  const Id = '/plant/hall-2/@asset//pump';
+  const openPump = () => {
+    open({ AssetId: Id });
+    return vi.waitFor(() => expect(current).toMatchObject({ asset: { Id }, isLoading: false }));
+  };
+  await openPump();
+  service.answerWith(() => new Promise(() => {}));
+  open({ AssetId: '/plant/hall-2/@asset//fan' });
+  await vi.waitFor(() => expect(current).toEqual({ isLoading: true }));
+  service.answerWith(answerAsset);
+  await openPump();
+  // Meanwhile it never looked missing.
+  expect(seen.filter(({ asset, isLoading }) => !asset && !isLoading)).toEqual([]);
+});
+
 test('an asset that cannot be loaded is missing, not loading', async () => {
   service.answerWith(() => ({
     status: 400,

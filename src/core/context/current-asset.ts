@@ -71,7 +71,14 @@ function useRecordOfRoute(
   const { dispatch, getState } = useStore<StoreState>();
   const { doRequest } = useRequest(requestGetAsset);
   const [settledId, setSettledId] = useState<string>();
+  const [latestId, setLatestId] = useState(id);
   const idOfRoute = useRef(id);
+
+  if (latestId !== id) {
+    setLatestId(id);
+    // The user may come back to a record before that of another route has settled.
+    setSettledId(undefined);
+  }
 
   const setCurrent = (asset?: Asset) => {
     for (const setInSlice of setCurrentActions[kind]) dispatch(setInSlice({ asset }));

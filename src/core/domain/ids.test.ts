@@ -38,6 +38,7 @@ test.each(['', undefined, '/plant-a//pump-1', '/a/@asset//b/@asset//c'])(
 
 test.each([
   ['/pump-1/bearing', '/pump-1', '/a/@assets/pump-1'],
+  ['pump-1/bearing', '/pump-1', '/a/@assets/pump-1'],
   ['/pump-1', '', '/a/@assets'],
   ['', '', '/a/@assets'],
 ])('"%s" lies in "%s" and is listed under %s', (AssetPath, parent, key) => {

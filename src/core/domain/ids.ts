@@ -29,7 +29,7 @@ export function parseAssetId(assetId?: string): AssetKey | undefined {
 
 /** The asset of a position; empty for an asset. */
 export function getParentAssetPath(assetPath: string): string {
-  return assetPath.replace(/^\/+/, '/').replace(/\/?[^/]*$/, '');
+  return assetPath.replace(/^\/*/, '/').replace(/\/?[^/]*$/, '');
 }
 
 /** The assets page of a site, or of an asset with its positions. */

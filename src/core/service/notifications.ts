@@ -2,7 +2,8 @@ import { setNotifications, updateNotification } from '../store/slices/notificati
 import { createApiRequest } from './execute.ts';
 import { ApiTargets } from './targets.ts';
 
-export type NotificationType = 'UNKNOWN' | 'WARNING' | 'ALARM' | 'OFFLINE';
+export const NotificationTypes = ['UNKNOWN', 'WARNING', 'ALARM', 'OFFLINE'] as const;
+export type NotificationType = (typeof NotificationTypes)[number];
 
 export interface Notification {
   Uuid: string;

@@ -132,6 +132,11 @@ function createIdentityWriter(write: SecureWriter) {
   };
 }
 
-function isQuotaError(error: unknown): boolean {
-  return error instanceof DOMException && error.name === 'QuotaExceededError';
+/** Whether a storage is full. Browsers have two names for it, each with its number. */
+export function isQuotaError(error: unknown): boolean {
+  if (!(error instanceof DOMException)) return false;
+  const { code, name } = error;
+  return (
+    [22, 1014].includes(code) || ['QuotaExceededError', 'NS_ERROR_DOM_QUOTA_REACHED'].includes(name)
+  );
 }

@@ -1,6 +1,6 @@
 import { parseIntOr } from '../../core/domain/numbers.ts';
 import { logNotificationEvent } from '../../core/log/notification-events.ts';
-import type { Notification, NotificationType } from '../../core/service/notifications.ts';
+import { type Notification, NotificationTypes } from '../../core/service/notifications.ts';
 
 /** A push as the phone hands it over. It comes from outside, and may lack anything. */
 export interface PushPayload {
@@ -12,8 +12,6 @@ export interface PushPayload {
   origin?: { resource?: string };
   arguments?: Notification['Arguments'];
 }
-
-const NotificationTypes: readonly NotificationType[] = ['UNKNOWN', 'WARNING', 'ALARM', 'OFFLINE'];
 
 /** Nothing for a push of a kind that the program does not know. */
 export function normalizePushNotification(payload: PushPayload): Notification | undefined {

@@ -1,6 +1,5 @@
-import type { HideScreenPlugin, NativeShell } from '../../src/core/platform/native-shell.ts';
+import type { HideScreenPlugin, NativeShell } from './native-shell.ts';
 
-/** The page's half of the program's own plugin; a real shell installs it as it stands. */
 export function createHideScreenPlugin(shell: NativeShell): HideScreenPlugin {
   return {
     setHideScreenInBackground(hideBackground, success = () => {}, failure = () => {}) {

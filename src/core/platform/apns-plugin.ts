@@ -1,6 +1,5 @@
-import type { ApnsPlugin, ApnsPush, NativeShell } from '../../src/core/platform/native-shell.ts';
+import type { ApnsPlugin, ApnsPush, NativeShell } from './native-shell.ts';
 
-/** The page's half of the program's own plugin; a real shell installs it as it stands. */
 export function createApnsPlugin(shell: NativeShell): ApnsPlugin {
   return {
     getToken(success, failure) {
