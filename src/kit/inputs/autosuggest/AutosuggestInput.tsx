@@ -1,5 +1,6 @@
 import clsx from 'clsx';
 import {
+  type KeyboardEvent,
   type MouseEvent,
   type ReactNode,
   type Ref,
@@ -29,6 +30,7 @@ import { useDropdownOpenState } from '../../layout/dropdown/use-dropdown-open-st
 import { useDebouncedCallback } from '../debounced-callback.ts';
 import { InputCore, type InputCoreProps } from '../input/InputCore.tsx';
 import type { TextFieldProps } from '../text-field.ts';
+import { useTextMarking } from '../text-marking.ts';
 import styles from './autosuggest.module.css';
 
 export interface AutosuggestInputHandle {
@@ -130,6 +132,8 @@ export function AutosuggestInput({
     return () => removeEventListener('mousedown', closeOnPressOutside);
   }, [isOpen, closeOnPressOutside]);
 
+  const textMarking = useTextMarking(input);
+
   // A press on the text between its fields takes the focus away for a moment.
   const isPressInside = useRef(false);
   const handlePressInside = (press: MouseEvent) => {
@@ -163,11 +167,21 @@ export function AutosuggestInput({
     emitCancelableEvent(props.onKeyDown, press.detail, press);
   };
 
+  const closeFromInside = (press: KeyboardEvent) => {
+    if (!isShown || press.keyCode !== KeyboardKeyCodes.escape) return;
+    press.stopPropagation();
+    input.current?.focus();
+    closeDropdown();
+  };
+
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears keys and presses of all that is inside
     <div
       {...pickRootAttributes(props)}
+      {...textMarking}
       ref={combineRefs(__internalRootRef, root)}
       className={clsx(props.className, styles.root)}
+      onKeyDown={closeFromInside}
     >
       <AnchoredDropdown
         open={isShown}

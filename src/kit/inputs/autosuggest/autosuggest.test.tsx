@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { allByKey, expectAccessible } from '../../testing.ts';
@@ -11,6 +11,10 @@ const users: AutosuggestProps['options'] = [
   { label: 'Rotterdam', options: [{ value: 'ben@example.com', label: 'Ben' }] },
   { value: 'cem@example.com', label: 'Cem', description: 'Hamburg', disabled: true },
 ];
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 /** An owner who takes every text. */
 function OwnedAutosuggest({ value = '', onChange, ...props }: AutosuggestProps) {
@@ -81,6 +85,15 @@ test('a press takes a suggestion, but no disabled one and no heading', async () 
   expect(lines()).toHaveLength(5);
 });
 
+test('marking the text down into the list takes nothing', async () => {
+  await render(<OwnedAutosuggest value="ad" expandToViewport />);
+  const ben = page.getByRole('option', { name: 'Ben' });
+  await userEvent.dragAndDrop(field(), ben);
+  await expect.element(field()).toHaveValue('ad');
+  await ben.click();
+  await expect.element(field()).toHaveValue('ben@example.com');
+});
+
 test('Escape closes the list, then clears the text, then is for the dialog around', async () => {
   const onEscape = vi.fn();
   const onLoadItems = vi.fn();
@@ -101,6 +114,22 @@ test('Escape closes the list, then clears the text, then is for the dialog aroun
   expect(onEscape).toHaveBeenCalledOnce();
 });
 
+test('Escape on the link in the list closes the list and no dialog around it', async () => {
+  const onEscape = vi.fn();
+  await render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for a dialog
+    <div onKeyDown={({ key }) => key === 'Escape' && onEscape()}>
+      <OwnedAutosuggest statusType="error" recoveryText="Try again" onLoadItems={() => {}} />
+    </div>,
+  );
+  await userEvent.keyboard('{Tab}{Tab}');
+  await expect.element(page.getByRole('button', { name: 'Try again' })).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(field()).toHaveFocus();
+  expect(lines()).toEqual([]);
+  expect(onEscape).not.toHaveBeenCalled();
+});
+
 test('read-only it neither opens nor clears', async () => {
   const onChange = vi.fn();
   const onKeyDown = vi.fn();
@@ -113,6 +142,7 @@ test('read-only it neither opens nor clears', async () => {
 });
 
 test('it asks for suggestions once for each text', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const onLoadItems = vi.fn();
   await render(
     <>
@@ -121,7 +151,7 @@ test('it asks for suggestions once for each text', async () => {
     </>,
   );
   await userEvent.keyboard('{Tab}{Tab}{Shift>}{Tab}{/Shift}abc');
-  await expect.poll(() => onLoadItems).toHaveBeenCalledTimes(2);
+  vi.advanceTimersByTime(200);
   const firstPage = { firstPage: true, samePage: false };
   expect(onLoadItems.mock.calls.map(([{ detail }]) => detail)).toEqual([
     { filteringText: '', ...firstPage },

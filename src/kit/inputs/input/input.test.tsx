@@ -1,5 +1,5 @@
 import { createRef, useState } from 'react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
@@ -7,6 +7,10 @@ import { expectAccessible } from '../../testing.ts';
 import { FormField } from '../form-field/FormField.tsx';
 import { Input, type InputProps } from './Input.tsx';
 import { InputCore, type InputCoreProps } from './InputCore.tsx';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 /** An owner who takes every new text. */
 function OwnedInput({ value = '', onChange, ...props }: InputCoreProps) {
@@ -96,6 +100,7 @@ test('the wheel leaves a number as it is', async () => {
 });
 
 test('the delayed event comes once, when the typing has paused', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const onDelayedInput = vi.fn();
   const screen = await render(
     <OwnedInput
@@ -109,9 +114,11 @@ test('the delayed event comes once, when the typing has paused', async () => {
   await screen.getByRole('textbox').click();
   await userEvent.keyboard('ann');
   expect(texts()).toEqual([]);
-  await expect.poll(texts).toEqual(['ann']);
+  vi.advanceTimersByTime(200);
+  expect(texts()).toEqual(['ann']);
   await screen.getByRole('button', { name: 'Clear' }).click();
-  await expect.poll(texts).toEqual(['ann', '']);
+  vi.advanceTimersByTime(200);
+  expect(texts()).toEqual(['ann', '']);
 });
 
 test('a key that the owner prevents types nothing', async () => {

@@ -36,9 +36,10 @@ export function useOptionHighlight<ListEntry extends Entry>({
   const highlighted = options[highlightedIndex];
 
   const setIndex = (index: number, newType: HighlightType) => {
+    const entry = options[index];
     // The mouse reports every pixel.
-    if (index === highlightedIndex && newType === highlightType) return;
-    setHighlight({ index, entry: options[index], highlightType: newType });
+    if (entry === highlight.entry && newType === highlightType) return;
+    setHighlight({ index, entry, highlightType: newType });
   };
   const searchFrom = (start: number, step: 1 | -1) => {
     let index = start + step;

@@ -145,9 +145,10 @@ export function ChoiceField({
   };
   const OptionsList = props.virtualScroll ? VirtualOptionsList : PlainOptionsList;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it hears what is typed on the field and the list
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears keys and presses of all that is inside
     <div
       {...pickRootAttributes(props)}
+      {...select.rootProps}
       ref={__internalRootRef}
       className={clsx(props.className, styles.root)}
       onKeyPress={handleKeyPress}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { allByKey, byKey, expectAccessible } from '../../testing.ts';
@@ -52,6 +52,11 @@ const highlighted = () => {
 };
 const options = () =>
   allByKey(document.body, 'selectable-item').map((it) => byKey(it, 'item')?.textContent);
+
+const timers = ['setTimeout' as const, 'clearTimeout' as const];
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 test('the mouse opens it, chooses and closes it', async () => {
   const onChange = vi.fn();
@@ -121,18 +126,28 @@ test('the keys go through the options, over headings, and not past the ends', as
   await expect.element(field()).toHaveFocus();
 });
 
-test('Escape closes the list and nothing around it', async () => {
-  const onKeyDown = vi.fn();
+test.each<[string, string, SelectProps]>([
+  ['the list', '', {}],
+  ['the filter', '', { filteringType: 'auto', filteringAriaLabel: 'Find' }],
+  [
+    'the link below',
+    '{Tab}',
+    { statusType: 'error', recoveryText: 'Try again', onLoadItems: () => {} },
+  ],
+])('Escape on %s closes the dropdown and nothing around it', async (_, keys, props) => {
+  const onEscape = vi.fn();
   await render(
     // biome-ignore lint/a11y/noStaticElementInteractions: stands for a dialog
-    <div onKeyDown={(press) => onKeyDown(press.key)}>
-      <OwnedSelect />
+    <div onKeyDown={({ key }) => key === 'Escape' && onEscape()}>
+      <OwnedSelect {...props} />
     </div>,
   );
-  await userEvent.keyboard('{Tab}{Enter}{Escape}');
+  await userEvent.keyboard(`{Tab}{Enter}${keys}{Escape}`);
   await expect.element(field()).toHaveFocus();
   await expect.element(field()).toHaveAttribute('aria-expanded', 'false');
-  expect(onKeyDown.mock.calls).toEqual([['Enter']]);
+  expect(onEscape).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onEscape).toHaveBeenCalledOnce();
 });
 
 test('the Tab key leaves it, and closes it', async () => {
@@ -157,16 +172,16 @@ test('disabled it cannot be opened', async () => {
 });
 
 test('letters choose while it is closed', async () => {
-  const onChange = vi.fn();
-  await render(<OwnedSelect onChange={onChange} />);
+  vi.useFakeTimers({ toFake: timers });
+  await render(<OwnedSelect />);
   await userEvent.keyboard('{Tab}a');
   await expect.element(field()).toHaveTextContent('Apple');
   await userEvent.keyboard('a');
   await expect.element(field()).toHaveTextContent('Apricot');
-  await new Promise((done) => setTimeout(done, 550));
+  vi.advanceTimersByTime(500);
   await userEvent.keyboard('b');
   await expect.element(field()).toHaveTextContent('Banana');
-  await new Promise((done) => setTimeout(done, 550));
+  vi.advanceTimersByTime(500);
   await userEvent.keyboard('apr');
   await expect.element(field()).toHaveTextContent('Apricot');
 });
@@ -207,7 +222,20 @@ test('a filter finds options and says how many', async () => {
   expect(options()).toHaveLength(6);
 });
 
+test('marking the text of the filter down into the list chooses nothing', async () => {
+  const onChange = vi.fn();
+  await render(<OwnedSelect filteringType="auto" filteringAriaLabel="Find" onChange={onChange} />);
+  await field().click();
+  await userEvent.keyboard('ap');
+  const option = page.getByRole('option', { name: 'Apricot' });
+  await userEvent.dragAndDrop(page.getByRole('combobox'), option);
+  expect(onChange).not.toHaveBeenCalled();
+  await option.click();
+  expect(onChange).toHaveBeenCalledOnce();
+});
+
 test('it asks for options once for each text', async () => {
+  vi.useFakeTimers({ toFake: timers });
   const onLoadItems = vi.fn();
   const asked = () => onLoadItems.mock.calls.map(([{ detail }]) => detail.filteringText);
   await render(
@@ -216,8 +244,13 @@ test('it asks for options once for each text', async () => {
   await userEvent.keyboard('{Tab}{Enter}{Escape}{Enter}');
   expect(asked()).toEqual(['']);
   await userEvent.keyboard('ap');
-  await expect.poll(asked).toEqual(['', 'ap']);
+  vi.advanceTimersByTime(200);
+  expect(asked()).toEqual(['', 'ap']);
   await userEvent.keyboard('{Escape}{Enter}');
+  expect(asked()).toEqual(['', 'ap', '']);
+  // A text that is gone before it was asked for.
+  await userEvent.keyboard('ba{Escape}{Enter}');
+  vi.advanceTimersByTime(200);
   expect(asked()).toEqual(['', 'ap', '']);
 });
 
@@ -257,6 +290,10 @@ test('the highlight stays with its option when others arrive', async () => {
   await screen.rerender(<OwnedSelect options={[{ value: '0', label: 'Almond' }, ...fruits]} />);
   expect(highlighted()).toBe('Banana');
   await screen.rerender(<OwnedSelect options={fruits.slice(0, 2)} />);
+  expect(highlighted()).toBeNull();
+  // Once the user has gone on, it is over.
+  await userEvent.keyboard('{Escape}{Enter}');
+  await screen.rerender(<OwnedSelect />);
   expect(highlighted()).toBeNull();
 });
 

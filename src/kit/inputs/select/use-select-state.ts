@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useMemo, useRef } from 'react';
+import { type KeyboardEvent, type Ref, useEffect, useMemo, useRef } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import {
   type ComponentEvent,
@@ -23,6 +23,7 @@ import {
 import type { OptionProps } from '../options/render-options.tsx';
 import type { StatusType } from '../options/use-dropdown-status.tsx';
 import { useOptionHighlight } from '../options/use-option-highlight.ts';
+import { useTextMarking } from '../text-marking.ts';
 import type { ButtonTriggerProps } from './ButtonTrigger.tsx';
 import { describeSelection } from './selection.ts';
 
@@ -130,9 +131,6 @@ export function useSelectState({
         return highlight.goHomeWithKeyboard();
       case KeyboardKeyCodes.end:
         return highlight.goEndWithKeyboard();
-      case KeyboardKeyCodes.escape:
-        press.stopPropagation();
-        return closeToTrigger();
       case KeyboardKeyCodes.enter:
         press.preventDefault();
         return selectOption();
@@ -143,6 +141,15 @@ export function useSelectState({
         return selectOption();
     }
   };
+
+  /** From wherever the focus is in the dropdown, and not for the dialog around it. */
+  const closeOnEscape = (press: KeyboardEvent) => {
+    if (!isOpen || press.keyCode !== KeyboardKeyCodes.escape) return;
+    press.stopPropagation();
+    closeToTrigger();
+  };
+
+  const rootProps = { onKeyDown: closeOnEscape, ...useTextMarking(filter) };
 
   const getTriggerProps = (disabled = false, autoFocus = false): ButtonTriggerProps => ({
     ref: trigger,
@@ -198,7 +205,10 @@ export function useSelectState({
       setFilteringValue(detail.value);
       highlight.resetHighlightWithKeyboard();
     },
-    __onDelayedInput: ({ detail }) => fireLoadItems(detail.value),
+    __onDelayedInput: ({ detail }) => {
+      // The dropdown may have closed since, and the text is gone.
+      if (detail.value === filter.current?.value) fireLoadItems(detail.value);
+    },
     __nativeAttributes: {
       'aria-activedescendant': activeDescendant,
       'aria-owns': listId,
@@ -228,6 +238,7 @@ export function useSelectState({
     selectOption,
     highlightOption: highlight.highlightOptionWithKeyboard,
     focusDropdown,
+    rootProps,
     getTriggerProps,
     getDropdownProps,
     getMenuProps,
