@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { renderHook } from 'vitest-browser-react';
+import { render, renderHook } from 'vitest-browser-react';
+import { Pagination } from '../pagination/Pagination.tsx';
 import { type CollectionOptions, useCollectionState } from './use-collection-state.ts';
 
 interface Pump {
@@ -41,6 +42,20 @@ test.each<[page: number, pageSize: number | undefined, ids: number[], shownPage:
     pageSize ? { totalItemsCount: 23, firstIndex: ids[0] } : {},
   );
   expect('firstIndex' in collectionProps).toBe(Boolean(pageSize));
+});
+
+function PumpPages() {
+  const { paginationProps } = useCollectionState(pumps, { pagination: {} });
+  return <Pagination {...paginationProps} ariaLabels={{ nextPageLabel: 'Next' }} />;
+}
+
+test('two quick presses go on by two pages', async () => {
+  const screen = await render(<PumpPages />);
+  const next = screen.getByRole('button', { name: 'Next' }).element() as HTMLElement;
+  next.click();
+  await Promise.resolve();
+  next.click();
+  await expect.element(screen.getByRole('button', { name: '3' })).toHaveAttribute('aria-current');
 });
 
 test.each<[text: string, fields: string[] | undefined, ids: number[]]>([

@@ -72,8 +72,10 @@ export function useCollectionState<Item>(
   const [actions] = useState(() => createCollectionActions<Item>(dispatch, collection));
   const { filtering, propertyFiltering, sorting, pagination, selection } = options;
 
-  // A field shows each letter at once; the list follows when the browser has time.
-  const shownState = useDeferredValue(state);
+  // A field shows each letter at once; the list follows when the browser has time. All else is urgent:
+  // a second press of "next page" goes on from the page that the first one has shown.
+  const earlierState = useDeferredValue(state);
+  const shownState = hasSameFilter(state, earlierState) ? state : earlierState;
   // Kept while the user types: to sort thousands of names takes longer than to search them.
   const sortingState = sorting && shownState.sortingState;
   const sortedItems = useMemo(() => sortItems(allItems, sortingState), [allItems, sortingState]);
@@ -148,6 +150,13 @@ function createInitialState<Item>({
     currentPageIndex: pagination?.defaultPage ?? 1,
     selectedItems: selection?.defaultSelectedItems ?? [],
   };
+}
+
+function hasSameFilter<Item>(one: CollectionState<Item>, other: CollectionState<Item>): boolean {
+  return (
+    one.filteringText === other.filteringText &&
+    one.propertyFilteringQuery === other.propertyFilteringQuery
+  );
 }
 
 /** What shows other items also brings the first of them into view. */

@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { useMemo, useRef } from 'react';
 import { useEffectOnUpdate } from '../../foundation/base/effects.ts';
+import { containsNode } from '../../foundation/base/elements.ts';
 import {
   buildMonthWeeks,
   type DateTest,
@@ -54,6 +55,11 @@ export function CalendarGrid({
   useEffectOnUpdate(() => {
     if (focusedDate) focusableCell.current?.focus();
   }, [focusedDate]);
+  useEffectOnUpdate(() => {
+    // After a press on a day of the next month, the cell under the focus shows another day.
+    const cell = focusableCell.current;
+    if (containsNode(cell?.closest('tbody'), document.activeElement)) cell?.focus();
+  }, [baseTime]);
 
   const moveTo = (date: Date) => {
     if (!isSameMonth(date, baseDate)) onChangeMonth(date);

@@ -36,6 +36,7 @@ test('a press chooses a day, which its owner shows', async () => {
   expect(onChange.mock.calls.map(([event]) => event.detail)).toEqual([{ value: '2024-06-01' }]);
   await expect.element(screen.getByRole('heading')).toHaveTextContent('June 2024');
   await expect.element(screen.getByRole('gridcell', { selected: true })).toHaveTextContent('1');
+  await expect.element(screen.getByRole('gridcell', { name: 'June 1, 2024' })).toHaveFocus();
 });
 
 test.each([

@@ -84,27 +84,41 @@ test.each([
 });
 
 test.each([
-  ['|', ' 2024-05-31 and more', '2024/05/31'],
-  ['2024/|05/31|', '12', '2024/12/'],
-  ['2024|/05/31|', '0607', '2024/06/07'],
-  ['2024/05/|', 'May 31', '2024/05/'],
+  ['|', ' 2024-05-31 and more', '2024/05/31|'],
+  ['2024/|05/31|', '12', '2024/12/|'],
+  ['2024|/05/31|', '0607', '2024/06/07|'],
+  ['20|24/05/31', '19', '2019/|05/31'],
+  ['2024/|05/', 'May 31', '2024/|05/'],
 ])('into %s pasted, "%s" makes %s', async (before, text, after) => {
   const input = await renderSelected(before);
   const clipboardData = new DataTransfer();
   clipboardData.setData('text/plain', text);
   input.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
-  await expect.element(input).toHaveValue(after);
+  await expect.poll(() => caretIn(input)).toBe(after);
 });
 
-test('an on-screen keyboard, which names no keys, can take away all of it', async () => {
-  const input = await renderSelected('2024/05/|');
-  const deleteBackwards = () => document.execCommand('delete');
-  deleteBackwards();
-  await expect.element(input).toHaveValue('2024/0');
-  deleteBackwards();
-  deleteBackwards();
-  await expect.element(input).toHaveValue('202');
-});
+test.each([
+  ['|', '20240531', '2024/05/31|'],
+  ['2024/5|', '.', '2024/05/|'],
+  ['2024/|05/31', '07', '2024/07/|31'],
+  ['2024/|05|/31', '07', '2024/07/|31'],
+  ['|2024/05/31|', '2', '2|'],
+  ['2024/05/|', 'a', '2024/05/|'],
+  ['2024/05/|', '<', '2024/0|'],
+  ['2024/05/|', '<<<', '202|'],
+  ['2024/05/|31', '<', '2024/0|1/31'],
+  ['2024/|05/31|', '<', '2024/|'],
+])(
+  'in %s an on-screen keyboard, which names no keys, makes of "%s" %s',
+  async (before, typed, after) => {
+    const input = await renderSelected(before);
+    for (const character of typed) {
+      if (character === '<') document.execCommand('delete');
+      else document.execCommand('insertText', false, character);
+    }
+    await expect.poll(() => caretIn(input)).toBe(after);
+  },
+);
 
 test('leaving the field fills in the rest', async () => {
   const onBlur = vi.fn();

@@ -118,7 +118,9 @@ export function DateRangePicker({
   const ariaDescribedby = field.ariaDescribedby ?? texts.ariaDescribedby;
   const isSingleGrid = useNarrowViewport();
   const dropdownId = useGeneratedId('date-range-picker-dropdown');
-  const textId = useGeneratedId('date-range-picker-trigger');
+  const generatedId = useGeneratedId('date-range-picker-trigger');
+  const triggerId = field.controlId ?? generatedId;
+  const textId = useGeneratedId('date-range-picker-text');
 
   const root = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
@@ -184,11 +186,12 @@ export function DateRangePicker({
           <div className={styles['trigger-wrapper']}>
             <ButtonTrigger
               ref={button}
-              id={field.controlId}
+              id={triggerId}
               className={clsx(styles.label, isEditable && styles['label-enabled'])}
               invalid={field.invalid}
               ariaLabel={texts.ariaLabel}
-              ariaLabelledby={joinTexts([ariaLabelledby, textId])}
+              // Its own id stands for its label: the text alone would say a range, and not of what.
+              ariaLabelledby={joinTexts([ariaLabelledby ?? (texts.ariaLabel && triggerId), textId])}
               ariaDescribedby={ariaDescribedby}
               ariaHasPopup="dialog"
               pressed={isOpen}

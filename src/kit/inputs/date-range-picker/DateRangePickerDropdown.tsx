@@ -102,40 +102,38 @@ export function DateRangePickerDropdown({
         aria-describedby={ariaDescribedby}
       >
         <div className={clsx(styles['dropdown-content'], oneGrid)}>
-          <SpaceBetweenCore size="l">
-            <BoxCore padding={{ top: 'm', horizontal: 'l' }}>
-              <SpaceBetweenCore direction="vertical" size="s">
-                {rangeSelectorMode === 'default' && (
-                  <RangeModeSwitch {...{ mode }} i18nStrings={texts} onChange={switchMode} />
-                )}
-                {mode === 'absolute' ? (
-                  <AbsoluteRangePicker
-                    {...{ ...props, dateOnly }}
-                    i18nStrings={texts}
-                    value={selection}
-                    setValue={setSelection}
-                  />
-                ) : (
-                  <RelativeRangePicker
-                    {...{ dateOnly, isSingleGrid }}
-                    i18nStrings={texts}
-                    options={relativeOptions}
-                    initialSelection={relativeRange}
-                    onChange={setRelativeRange}
-                  />
-                )}
-              </SpaceBetweenCore>
+          <BoxCore padding={{ top: 'm', horizontal: 'l' }}>
+            <SpaceBetweenCore direction="vertical" size="s">
+              {rangeSelectorMode === 'default' && (
+                <RangeModeSwitch {...{ mode }} i18nStrings={texts} onChange={switchMode} />
+              )}
+              {mode === 'absolute' ? (
+                <AbsoluteRangePicker
+                  {...{ ...props, dateOnly }}
+                  i18nStrings={texts}
+                  value={selection}
+                  setValue={setSelection}
+                />
+              ) : (
+                <RelativeRangePicker
+                  {...{ dateOnly, isSingleGrid }}
+                  i18nStrings={texts}
+                  options={relativeOptions}
+                  initialSelection={relativeRange}
+                  onChange={setRelativeRange}
+                />
+              )}
+            </SpaceBetweenCore>
+          </BoxCore>
+          <div className={styles.outcome}>
+            {errorMessage !== undefined && (
               <div className={styles['validation-section']}>
-                {errorMessage !== undefined && (
-                  <BoxCore margin={{ top: 's' }}>
-                    <AlertCore type="error" statusIconAriaLabel={texts.errorIconAriaLabel}>
-                      <span className={styles['validation-error']}>{errorMessage}</span>
-                    </AlertCore>
-                    <AriaLiveAnnouncer>{errorMessage}</AriaLiveAnnouncer>
-                  </BoxCore>
-                )}
+                <AlertCore type="error" statusIconAriaLabel={texts.errorIconAriaLabel}>
+                  <span className={styles['validation-error']}>{errorMessage}</span>
+                </AlertCore>
+                <AriaLiveAnnouncer>{errorMessage}</AriaLiveAnnouncer>
               </div>
-            </BoxCore>
+            )}
             <div
               className={clsx(
                 styles.footer,
@@ -169,7 +167,7 @@ export function DateRangePickerDropdown({
                 </SpaceBetweenCore>
               </div>
             </div>
-          </SpaceBetweenCore>
+          </div>
         </div>
       </div>
     </FocusTrap>

@@ -41,19 +41,23 @@ export function RelativeRangePicker({
   const [chosenKey, setChosenKey] = useState(
     initialSelection && (initialSelection.key ?? CustomDurationKey),
   );
-  const [amount, setAmount] = useState(initialSelection?.amount ?? Number.NaN);
+  // Kept as it is typed: on the way to 1.05 there is 1.0, which is not to become 1.
+  const [amountText, setAmountText] = useState(
+    initialSelection ? `${initialSelection.amount}` : undefined,
+  );
+  const amount = Number(amountText);
   const [unit, setUnit] = useState<RelativeRangeUnit>(initialSelection?.unit ?? defaultUnit);
 
-  const enter = (newAmount: number, newUnit: RelativeRangeUnit) => {
-    setAmount(newAmount);
+  const enter = (newAmountText: string | undefined, newUnit: RelativeRangeUnit) => {
+    setAmountText(newAmountText);
     setUnit(newUnit);
-    onChange({ type: 'relative', amount: newAmount, unit: newUnit });
+    onChange({ type: 'relative', amount: Number(newAmountText), unit: newUnit });
   };
   const choose = (key: string) => {
     setChosenKey(key);
     const option = options.find((it) => it.key === key);
     if (option) onChange(option);
-    else enter(Number.NaN, defaultUnit);
+    else enter(undefined, defaultUnit);
   };
 
   const units = (dateOnly ? DayAndLongerUnits : AllRelativeUnits).map((it) => ({
@@ -102,8 +106,8 @@ export function RelativeRangePicker({
               <InputCore
                 type="number"
                 placeholder={texts.customRelativeRangeDurationPlaceholder}
-                value={amount ? `${amount}` : ''}
-                onChange={(event) => enter(Number(event.detail.value), unit)}
+                value={amount ? amountText : ''}
+                onChange={(event) => enter(event.detail.value, unit)}
                 __inheritFormFieldProps
               />
             </FormFieldCore>
@@ -114,7 +118,7 @@ export function RelativeRangePicker({
                 selectedOption={units.find((it) => it.value === unit)}
                 renderHighlightedAriaLive={(option) => option.label || option.value || ''}
                 onChange={(event) =>
-                  enter(amount, event.detail.selectedOption.value as RelativeRangeUnit)
+                  enter(amountText, event.detail.selectedOption.value as RelativeRangeUnit)
                 }
               />
             </FormFieldCore>

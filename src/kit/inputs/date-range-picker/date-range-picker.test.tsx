@@ -151,7 +151,8 @@ test('what is wrong with a range is said until it is mended, and not reported', 
   const message = byKey(dialog.element(), 'validation-error');
   await expect.element(message).toHaveTextContent('How long?');
 
-  await screen.getByRole('spinbutton', { name: 'Duration' }).fill('4');
+  await screen.getByRole('spinbutton', { name: 'Duration' }).click();
+  await userEvent.keyboard('1.05');
   await expect.element(message).not.toBeInTheDocument();
   await screen.getByRole('button', { name: 'Unit' }).click();
   await screen.getByRole('option', { name: 'hour' }).click();
@@ -159,7 +160,7 @@ test('what is wrong with a range is said until it is mended, and not reported', 
   await press('Apply');
   expect(onChange.mock.lastCall?.[0].detail.value).toEqual({
     type: 'relative',
-    amount: 4,
+    amount: 1.05,
     unit: 'hour',
   });
 });
@@ -240,6 +241,22 @@ test('a narrow window shows one month', async () => {
   expect(dialog.element().getBoundingClientRect().right).toBeLessThanOrEqual(390);
 });
 
+test('in a low window the buttons stay in view, and cover no field that is typed in', async () => {
+  await page.viewport(1400, 620);
+  onTestFinished(() => page.viewport(1400, 900));
+  const { screen } = await open({
+    value: absolute('2024-05-10', '2024-05-12'),
+    isValidRange: () => ({ valid: false, errorMessage: 'Too long' }),
+  });
+  const apply = screen.getByRole('button', { name: 'Apply' }).element();
+  expect(apply.getBoundingClientRect().bottom).toBeLessThan(620);
+  await press('Apply');
+  const message = byKey(screen.container, 'validation-error')?.getBoundingClientRect();
+  const field = screen.getByRole('textbox', { name: 'End time' }).element() as HTMLElement;
+  field.focus();
+  expect(field.getBoundingClientRect().bottom).toBeLessThan(message?.top ?? 0);
+});
+
 test.each([false, true])(
   'Escape and a press elsewhere discard the range; drawn over all else: %s',
   async (expandToViewport) => {
@@ -270,6 +287,14 @@ test('picker and dialog are one place for the focus', async () => {
   await press('Cancel');
   await userEvent.tab();
   expect([onFocus.mock.calls.length, onBlur.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('without a field it is named by its own label, and by its range', async () => {
+  const screen = await render(
+    <DateRangePicker i18nStrings={{ ...texts, ariaLabel: 'Period' }} placeholder="Choose" />,
+  );
+  await screen.getByRole('button', { name: 'Period Choose' }).click();
+  await expect.element(screen.getByRole('dialog', { name: 'Period' })).toBeVisible();
 });
 
 test.each([{ readOnly: true }, { disabled: true }])('with %j it does not open', async (props) => {

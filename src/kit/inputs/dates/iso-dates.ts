@@ -29,7 +29,7 @@ export function parseChosenDay(value: string | null | undefined): Date | null {
   return isRealDate(date) ? date : null;
 }
 
-export function isRealDate(date: Date): boolean {
+function isRealDate(date: Date): boolean {
   return !Number.isNaN(date.getTime());
 }
 

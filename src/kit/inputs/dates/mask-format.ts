@@ -157,23 +157,23 @@ export class MaskFormat {
     return corrected.slice(0, this.getMaxLength());
   }
 
-  /** Types the pasted characters one by one, until the text is full. */
+  /** Types the pasted characters one by one, until the text is full. What can't be typed changes nothing. */
   formatPastedText(
     pastedText: string,
     text: string,
     selectionStart: number,
     selectionEnd: number,
-  ): string {
+  ): MaskedText {
     const position = this.skipSeparator(selectionStart);
     const isEndSelected = selectionStart < selectionEnd && selectionEnd === text.length;
     let typed: MaskedText = { value: isEndSelected ? text.slice(0, position) : text, position };
     for (const character of pastedText.trim()) {
       if (typed.position >= this.getMaxLength()) break;
+      const isTypable = /\d/.test(character) || this.isSeparator(character);
+      if (!isTypable) return { value: text, position: selectionStart };
       typed = this.processKey(typed.value, character, typed.position);
-      // It now stands in the text, which no longer fits.
-      if (!/\d/.test(character) && !this.isSeparator(character)) break;
     }
-    return this.tryAppendSeparator(typed.value);
+    return { value: this.tryAppendSeparator(typed.value), position: typed.position };
   }
 
   /** Types one character. A number that would pass a limit becomes the limit. */

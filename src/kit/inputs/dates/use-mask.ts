@@ -53,15 +53,18 @@ export function useMask({
     end: inputRef.current?.selectionEnd ?? 0,
   });
 
+  const edit = (result: MaskedText | undefined) => {
+    if (!result) return;
+    setValue(result.value);
+    setPosition(result.position);
+  };
+
   const pressKey = (press: ComponentEvent<KeyDetail>) => {
     const { key, ctrlKey, metaKey } = press.detail;
     if (readOnly || ctrlKey || metaKey) return;
     // Other keys with names of one character would write it; the rest move the caret or the focus.
     if (key.length === 1 || key === 'Backspace') press.preventDefault();
-    const result = editByKey(format, value, key, readSelection());
-    if (!result) return;
-    setValue(result.value);
-    setPosition(result.position);
+    edit(editByKey(format, value, key, readSelection()));
   };
 
   return {
@@ -71,11 +74,7 @@ export function useMask({
       onKeyDown?.(press);
     },
     /** Hears of what came without a key: cut, Delete, and everything from an on-screen keyboard. */
-    onChange: (text: string) => {
-      // The separator came by itself and would come again: the digit before it goes as well.
-      const isSeparatorDeleted = value === text + format.separator;
-      setValue(isSeparatorDeleted ? text.slice(0, -1) : text);
-    },
+    onChange: (text: string) => edit(repeatEdit(format, value, text, readSelection().end)),
     onBlur: () => {
       const completed = value && format.autoComplete(value);
       if (completed !== value && !readOnly && !disableAutocompleteOnBlur) onChange(completed);
@@ -84,7 +83,7 @@ export function useMask({
     onPaste: (event: ClipboardEvent) => {
       event.preventDefault();
       const { start, end } = readSelection();
-      setValue(format.formatPastedText(event.clipboardData.getData('text'), value, start, end));
+      edit(format.formatPastedText(event.clipboardData.getData('text'), value, start, end));
     },
   };
 }
@@ -108,6 +107,24 @@ function editByKey(
     return { value, position: value.length };
   }
   return undefined;
+}
+
+/**
+ * Does by the rules of the mask what the browser has done to the text without them. What stands behind
+ * the caret was there before; what has changed before it was typed, or taken away.
+ */
+function repeatEdit(
+  format: MaskFormat,
+  text: string,
+  newText: string,
+  caret: number,
+): MaskedText | undefined {
+  const end = text.length - (newText.length - caret);
+  let start = 0;
+  while (start < Math.min(caret, end) && text[start] === newText[start]) start++;
+  const typed = newText.slice(start, caret);
+  if (typed) return format.formatPastedText(typed, text, start, end);
+  return deleteBackwards(format, text, { start: end - start === 1 ? end : start, end });
 }
 
 function typeKey(

@@ -14,7 +14,7 @@ export function SegmentToolbar(props: SegmentToolbarProps) {
   const { selectedId, options, label, ariaLabelledby, onChange } = props;
   const segments = useRef(new Map<string, HTMLButtonElement>());
   const enabled = options.filter((it) => !it.disabled);
-  const tabStop = options.find((it) => it.id === selectedId) ?? enabled[0];
+  const tabStop = enabled.find((it) => it.id === selectedId) ?? enabled[0];
 
   const moveFocus = (id: string, press: ComponentEvent<KeyDetail>) => {
     const { left, right } = KeyboardKeyCodes;

@@ -25,22 +25,25 @@ test('a press on another segment asks for it', async () => {
   await expect.element(page.getByRole('button', { pressed: true })).toHaveTextContent('List');
 });
 
-test('the Tab key stops once, the arrows go round the enabled segments', async () => {
-  const onChange = vi.fn();
-  await render(
-    <>
-      <SegmentedControl label="View" selectedId="none" {...{ options, onChange }} />
-      <button type="button">Next</button>
-    </>,
-  );
-  const focused = [];
-  for (const key of ['Tab', 'ArrowRight', 'ArrowRight', 'ArrowLeft', 'Tab']) {
-    await userEvent.keyboard(`{${key}}`);
-    focused.push(document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
-  }
-  expect(focused).toEqual(['List', 'Tree', 'List', 'Tree', 'Next']);
-  expect(onChange).not.toHaveBeenCalled();
-});
+test.each(['none', 'map'])(
+  'with "%s" selected the Tab key stops once, the arrows go round the enabled segments',
+  async (selectedId) => {
+    const onChange = vi.fn();
+    await render(
+      <>
+        <SegmentedControl label="View" {...{ selectedId, options, onChange }} />
+        <button type="button">Next</button>
+      </>,
+    );
+    const focused = [];
+    for (const key of ['Tab', 'ArrowRight', 'ArrowRight', 'ArrowLeft', 'Tab']) {
+      await userEvent.keyboard(`{${key}}`);
+      focused.push(document.activeElement?.ariaLabel ?? document.activeElement?.textContent);
+    }
+    expect(focused).toEqual(['List', 'Tree', 'List', 'Tree', 'Next']);
+    expect(onChange).not.toHaveBeenCalled();
+  },
+);
 
 test('in a narrow window it is a select', async () => {
   const onChange = vi.fn();
