@@ -116,3 +116,26 @@ test.each([
     expect(focused()).toBe('Rename');
   },
 );
+
+test.each([
+  ['is disabled', (isDone: boolean) => <button disabled={isDone}>Delete</button>],
+  ['is gone', (isDone: boolean) => isDone || <button>Delete</button>],
+])('when the button that opened a dialog %s, another one near it is next', async (_how, opener) => {
+  const list = (isDone: boolean, opened?: ReactNode) => (
+    <StrictMode>
+      <button type="button">Menu</button>
+      <p>
+        <input aria-label="Search" />
+        <i>{opener(isDone)}</i>
+        <button type="button">Add</button>
+      </p>
+      {opened}
+    </StrictMode>
+  );
+  const screen = await render(list(false));
+  screen.getByText('Delete').element().focus();
+  await screen.rerender(list(false, dialog('A')));
+  expect(focused()).toBe('Close A');
+  await screen.rerender(list(true));
+  expect(focused()).toBe('Add');
+});

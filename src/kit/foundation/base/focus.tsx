@@ -1,7 +1,7 @@
 import clsx from 'clsx';
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { useLatestCallback } from './callbacks.ts';
-import { containsAcrossPortals, findAncestor } from './elements.ts';
+import { containsAcrossPortals } from './elements.ts';
 import styles from './focus.module.css';
 
 const TabbableSelector = [
@@ -84,8 +84,11 @@ interface FocusTrapProps {
   ref?: Ref<FocusTrapHandle>;
 }
 
-/** For each trap that took the focus, the elements it may give it back to, the best one first. */
-const placesToReturn = new WeakMap<Element, HTMLElement[]>();
+/** An element that had the focus, and what stood around it then, from the inside out. */
+type Place = HTMLElement[];
+
+/** For each trap that took the focus, the places it may give it back to, the best one first. */
+const placesToReturn = new WeakMap<Element, Place[]>();
 
 /** Keeps the Tab key inside a dialog or menu. */
 export function FocusTrap({
@@ -103,7 +106,7 @@ export function FocusTrap({
 
   const takesFocus = autoFocus && !disabled;
   const hasTaken = useRef(false);
-  const places = useRef<HTMLElement[]>([]);
+  const places = useRef<Place[]>([]);
   // While rendering: what appears inside may take the focus before any effect runs.
   if (takesFocus && !hasTaken.current && !holdsFocus(content.current)) {
     places.current = listPlacesToReturn();
@@ -118,7 +121,7 @@ export function FocusTrap({
   const giveBack = useLatestCallback(() => {
     // Somebody may have moved the focus on already, to the next dialog say.
     const isFree = document.activeElement === document.body || holdsFocus(content.current);
-    if (restoreFocus && isFree) places.current.find(canTakeFocus)?.focus();
+    if (restoreFocus && isFree) findReturn(places.current)?.focus();
     places.current = [];
   });
   useLayoutEffect(() => {
@@ -146,9 +149,28 @@ function holdsFocus(element: Element | null): boolean {
 }
 
 /** The focused element and, should it be gone by then, where the trap around it would return to. */
-function listPlacesToReturn(): HTMLElement[] {
+function listPlacesToReturn(): Place[] {
   const focused = document.activeElement;
   if (!(focused instanceof HTMLElement) || focused === document.body) return [];
-  const trap = findAncestor(focused, (it) => placesToReturn.has(it));
-  return [focused, ...((trap && placesToReturn.get(trap)) ?? [])];
+  const place: Place = [];
+  for (let it: HTMLElement | null = focused; it && it !== document.body; it = it.parentElement) {
+    place.push(it);
+  }
+  const trap = place.find((it) => placesToReturn.has(it));
+  return [place, ...((trap && placesToReturn.get(trap)) ?? [])];
+}
+
+/** What had the focus may be gone or disabled: the button that deleted what was selected, say. */
+function findReturn(places: Place[]): HTMLElement | undefined {
+  const focused = places.flatMap((place) => place.slice(0, 1));
+  return focused.find(canTakeFocus) ?? findControlAround(places.flat());
+}
+
+/** No field, which would bring up a phone's keyboard or open its options. */
+function findControlAround(surroundings: HTMLElement[]): HTMLElement | undefined {
+  for (const it of surroundings) {
+    const control = listTabbables(it).find((tabbable) => tabbable.matches('a, button'));
+    if (control) return control;
+  }
+  return undefined;
 }

@@ -80,6 +80,14 @@ test('the mouse opens it, chooses and closes it', async () => {
   expect(onBlur).not.toHaveBeenCalled();
 });
 
+test('a right click chooses nothing', async () => {
+  const onChange = vi.fn();
+  await render(<OwnedSelect onChange={onChange} />);
+  await userEvent.click(field());
+  await userEvent.click(page.getByRole('option', { name: 'Apricot' }), { button: 'right' });
+  expect(onChange).not.toHaveBeenCalled();
+});
+
 test.each<[string, string, SelectProps, string | null]>([
   ['ArrowDown', 'the chosen option', { selectedOption: fruits[1] }, 'Apricot'],
   ['ArrowUp', 'the first option, though disabled', { options: sites }, 'Hamburg Hall 1'],

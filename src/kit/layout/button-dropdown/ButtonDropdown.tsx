@@ -2,7 +2,6 @@ import type { ReactNode, Ref } from 'react';
 import type { ComponentEventHandler } from '../../foundation/base/events.ts';
 import {
   type BaseComponentProps,
-  pickRootAttributes,
   usePublicComponent,
 } from '../../foundation/base/public-component.ts';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
@@ -42,31 +41,7 @@ export interface ButtonDropdownProps extends BaseComponentProps {
 }
 
 /** A button that opens a menu of actions. */
-export function ButtonDropdown({
-  ref,
-  items,
-  variant = 'normal',
-  loading = false,
-  loadingText,
-  disabled = false,
-  expandableGroups = false,
-  expandToViewport = false,
-  ariaLabel,
-  children,
-  mainAction,
-  onItemClick,
-  onItemFollow,
-  ...props
-}: ButtonDropdownProps) {
+export function ButtonDropdown(props: ButtonDropdownProps) {
   const base = usePublicComponent('ButtonDropdown');
-  return (
-    <ButtonDropdownCore
-      {...pickRootAttributes(props)}
-      {...base}
-      {...{ ref, items, variant, loading, loadingText, disabled, expandableGroups }}
-      {...{ expandToViewport, ariaLabel, mainAction, onItemClick, onItemFollow }}
-    >
-      {children}
-    </ButtonDropdownCore>
-  );
+  return <ButtonDropdownCore {...props} {...base} />;
 }

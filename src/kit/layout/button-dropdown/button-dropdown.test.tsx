@@ -74,6 +74,14 @@ test('the keys open the menu, walk through its sections and choose', async () =>
   expect(ids).toEqual(['restart', 'restart']);
 });
 
+test('a press held for long opens the menu, and chooses nothing', async () => {
+  const { ids, onItemClick } = collectIds();
+  await render(actions({ onItemClick }));
+  await userEvent.keyboard('{Tab}{Enter>3/}');
+  expect(focusedText()).toBe('Rename');
+  expect(ids).toEqual([]);
+});
+
 test('an item goes by its section unless it says otherwise, for mouse and keys alike', async () => {
   const { ids, onItemClick } = collectIds();
   const screen = await render(actions({ onItemClick }));

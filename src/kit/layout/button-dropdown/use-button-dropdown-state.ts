@@ -103,6 +103,11 @@ export function useButtonDropdownState({
         press.preventDefault();
         break;
       case KeyboardKeyCodes.enter:
+        if (press.repeat) {
+          // A press held for long opens the menu: it must not go on and choose the first item.
+          press.preventDefault();
+          break;
+        }
         // A link follows by itself, and its click comes back to the menu.
         if (isTargetDisabled || (targetItem && isLinkMenuItem(targetItem))) break;
         activateTarget(press);

@@ -1,12 +1,12 @@
 import clsx from 'clsx';
-import { type ComponentPropsWithoutRef, type Ref, useContext, useEffect, useRef } from 'react';
+import { type ComponentPropsWithoutRef, type Ref, useEffect, useRef } from 'react';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import { combineRefs } from '../../foundation/base/refs.ts';
 import { useNarrowViewport } from '../../foundation/base/sizes.ts';
 import { visualContextClassName } from '../../foundation/base/visual-context.tsx';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
-import { StickyOffsetsContext } from '../app-layout/frame/sticky-offsets.ts';
+import { useStickyOffsets } from '../app-layout/frame/sticky-offsets.ts';
 import type { ContainerProps } from './Container.tsx';
 import styles from './container.module.css';
 import { useReportOverlapHeight } from './use-report-overlap-height.ts';
@@ -158,7 +158,7 @@ export function ContainerCore({
 
 /** The refreshed page frame gives the page a solid background behind a sticky full-page header. */
 function useStickyBackground(isNeeded: boolean) {
-  const { setHasStickyBackground } = useContext(StickyOffsetsContext);
+  const { setHasStickyBackground } = useStickyOffsets();
   useEffect(() => {
     if (!isNeeded || !setHasStickyBackground) return;
     setHasStickyBackground(true);

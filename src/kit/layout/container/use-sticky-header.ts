@@ -1,11 +1,4 @@
-import {
-  createContext,
-  type RefObject,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useState,
-} from 'react';
+import { createContext, type RefObject, useEffect, useLayoutEffect, useState } from 'react';
 import {
   findAncestor,
   listClippingAncestors,
@@ -14,7 +7,7 @@ import {
 import { useNarrowViewport } from '../../foundation/base/sizes.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { AppLayoutCssVariables } from '../app-layout/frame/css-variables.ts';
-import { StickyOffsetsContext } from '../app-layout/frame/sticky-offsets.ts';
+import { useStickyOffsets } from '../app-layout/frame/sticky-offsets.ts';
 
 /** Tells what stands in a container's header whether the page has scrolled on under it. */
 export const StickyStateContext = createContext({ isStuck: false });
@@ -51,7 +44,7 @@ function useStickyTop(
   stickyOffset: number | undefined,
   mobileStickyOffset: number,
 ): string {
-  const { stickyOffsetTop, mobileBarHeight = 0 } = useContext(StickyOffsetsContext);
+  const { stickyOffsetTop, mobileBarHeight = 0 } = useStickyOffsets();
   const [scrollsInside, setScrollsInside] = useState(false);
   useLayoutEffect(() => {
     // It reads the styles of everything around, which most containers have no use for.

@@ -34,7 +34,10 @@ export interface OptionListBoxProps extends BaseComponentProps {
   onFocus?: ComponentEventHandler;
   /** The list shows its end, or nearly. */
   onLoadMore?: ComponentEventHandler;
-  /** These receive the "data-mouse-target" of the entry under the pointer, or -1. */
+  /**
+   * These receive the "data-mouse-target" of the entry under the pointer, or -1. Of the mouse's buttons
+   * only the main one counts.
+   */
   onMouseUp?: (index: number) => void;
   onMouseMove?: (index: number) => void;
   position?: 'relative' | 'static';
@@ -102,7 +105,7 @@ export function OptionListBox({
       onKeyDown={(press) => emitKeyboardEvent(onKeyDown, press)}
       onFocus={() => emitEvent(onFocus)}
       onBlur={({ relatedTarget }) => emitEvent(onBlur, { relatedTarget })}
-      onMouseUp={(event) => onMouseUp?.(mouseTargetIndex(list, event))}
+      onMouseUp={(event) => event.button === 0 && onMouseUp?.(mouseTargetIndex(list, event))}
       onMouseMove={(event) => onMouseMove?.(mouseTargetIndex(list, event))}
     >
       {open && children}

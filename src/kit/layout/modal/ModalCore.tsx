@@ -28,6 +28,7 @@ import { HeaderCore } from '../header/HeaderCore.tsx';
 import { disableBodyScroll, restoreBodyScroll } from './body-scroll.ts';
 import type { ModalDismissDetail, ModalProps } from './Modal.tsx';
 import styles from './modal.module.css';
+import { useEscapeWithoutFocus } from './use-escape-without-focus.ts';
 
 type ModalCoreProps = Omit<ModalProps, 'modalRoot'> & InternalProps;
 
@@ -71,6 +72,7 @@ export function ModalCore({
     const isOwn = (press.target as Element).closest(`.${styles.root}`) === overlay.current;
     if (isOwn && press.keyCode === KeyboardKeyCodes.escape) dismiss('keyboard');
   };
+  useEscapeWithoutFocus(visible, () => dismiss('keyboard'));
 
   const [footerHeight, footerRef] = useElementSizeQuery((it) => it.borderBoxHeight, [!footer]);
   const [isAtEnd, contentEnd] = useIsInView();

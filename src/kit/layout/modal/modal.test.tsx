@@ -6,6 +6,7 @@ import { ButtonClickObserverContext } from '../../foundation/base/button-click-o
 import { FieldAttributesContext } from '../../foundation/base/field-context.ts';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import { byKey, expectAccessible, finishAnimations } from '../../testing.ts';
+import { Popover } from '../popover/Popover.tsx';
 import { Modal, type ModalProps } from './Modal.tsx';
 
 afterEach(() => document.body.removeAttribute('style'));
@@ -93,6 +94,25 @@ test('dialogs close one by one, and the focus goes back the same way', async () 
 
   await userEvent.keyboard('{Enter}');
   await expect.element(page.getByRole('textbox')).toHaveValue('Hall 3');
+});
+
+test('after a click on plain text Escape still closes what is in front', async () => {
+  const onDismiss = vi.fn();
+  await render(
+    <Modal visible header="Rename gateway" onDismiss={onDismiss}>
+      <p>Hall 2</p>
+      <Popover content="On the north side">Where?</Popover>
+    </Modal>,
+  );
+  await page.getByRole('button', { name: 'Where?' }).click();
+  await page.getByText('On the north side').click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByText('On the north side')).not.toBeInTheDocument();
+  expect(onDismiss).not.toHaveBeenCalled();
+
+  await page.getByText('Hall 2').click();
+  await userEvent.keyboard('{Escape}');
+  expect(onDismiss.mock.lastCall?.[0].detail).toEqual({ reason: 'keyboard' });
 });
 
 test.each<[ModalProps['size'], number, number]>([

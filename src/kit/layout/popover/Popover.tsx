@@ -27,21 +27,7 @@ export interface PopoverProps extends BaseComponentProps {
 }
 
 /** A word or element that explains itself in a small panel beside it. */
-export function Popover({
-  position = 'right',
-  size = 'medium',
-  fixedWidth = false,
-  triggerType = 'text',
-  dismissButton = true,
-  renderWithPortal = false,
-  ...props
-}: PopoverProps) {
+export function Popover(props: PopoverProps) {
   const base = usePublicComponent('Popover');
-  return (
-    <PopoverCore
-      {...omitInternalProps(props)}
-      {...{ position, size, fixedWidth, triggerType, dismissButton, renderWithPortal }}
-      {...base}
-    />
-  );
+  return <PopoverCore {...omitInternalProps(props)} {...base} />;
 }

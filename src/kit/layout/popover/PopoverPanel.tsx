@@ -6,6 +6,7 @@ import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
+import { useEscapeWithoutFocus } from '../modal/use-escape-without-focus.ts';
 import styles from './popover.module.css';
 
 export interface PopoverPanelProps {
@@ -50,6 +51,7 @@ export function PopoverPanel({
     press.stopPropagation();
     onDismiss();
   };
+  useEscapeWithoutFocus(isModal, onDismiss);
 
   const dismiss = dismissButton && (
     <span className={styles.dismiss}>

@@ -52,7 +52,7 @@ export function AnnotationPopover({
       position={direction}
       trackRef={trackRef}
       trackKey={stepIndex}
-      zIndex={1000}
+      zIndex="var(--qorui-layer-annotation)"
       arrow={(placement) => <PopoverArrow position={placement} />}
     >
       <PopoverPanel
