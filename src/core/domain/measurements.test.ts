@@ -87,7 +87,9 @@ test.each([
   expect(hasAtMostDecimals(text, count)).toBe(expected);
 });
 
-test('thresholds survive the way through the service', () => {
-  expect(metresToMillimetres(millimetresToMetres(4.5))).toBeCloseTo(4.5);
-  expect(metresToInches(inchesToMetres(0.177))).toBeCloseTo(0.177, 4);
+test('the service keeps thresholds in metres a second, whatever unit they are shown in', () => {
+  expect(millimetresToMetres(4.5)).toBeCloseTo(0.0045, 6);
+  expect(metresToMillimetres(0.0045)).toBeCloseTo(4.5, 3);
+  expect(inchesToMetres(0.177)).toBeCloseTo(0.0045, 5);
+  expect(metresToInches(0.0045)).toBeCloseTo(0.177, 3);
 });

@@ -21,6 +21,7 @@ export function createHashHistory() {
   history.replaceState({ index }, '');
   let isReturning = false;
   const guards = new Set<MayLeave>();
+  const layers = new Set<() => void>();
   const listeners = new Set<() => void>();
 
   const mayLeave = (target: RouteLocation) => [...guards].every((guard) => guard(target));
@@ -54,9 +55,11 @@ export function createHashHistory() {
       return;
     }
     const arrivedIndex = readIndex() ?? index + 1;
-    if (arrivedIndex !== index && !mayLeave(readLocation())) {
+    const closeLayer = arrivedIndex < index ? [...layers].at(-1) : undefined;
+    if (closeLayer || (arrivedIndex !== index && !mayLeave(readLocation()))) {
       isReturning = true;
       history.go(index - arrivedIndex);
+      closeLayer?.();
       return;
     }
     index = arrivedIndex;
@@ -88,6 +91,17 @@ export function createHashHistory() {
       guards.add(guard);
       return () => {
         guards.delete(guard);
+      };
+    },
+
+    /**
+     * Lets Back close what lies over the page without an address of its own, the newest first. Returns
+     * what ends that.
+     */
+    addLayer(close: () => void): () => void {
+      layers.add(close);
+      return () => {
+        layers.delete(close);
       };
     },
 

@@ -70,6 +70,30 @@ test('links, pushes, Back and typed addresses lead where they say', async () => 
   await shows('/linked ?a=1 #dialog');
 });
 
+test('Back first closes what lies over the page, the newest first', async () => {
+  const { shows } = await openPage('/start');
+  history.push('/page');
+  const closed: string[] = [];
+  const open = (name: string) => {
+    const remove = history.addLayer(() => {
+      closed.push(name);
+      remove();
+    });
+  };
+  open('dialog');
+  open('options');
+  for (const expected of [['options'], ['options', 'dialog']]) {
+    history.goBack();
+    await vi.waitFor(() => expect(closed).toEqual(expected));
+    await vi.waitFor(() => expect(location.hash).toBe('#/page'));
+  }
+  history.goBack();
+  await shows('/start');
+  open('dialog');
+  window.history.forward();
+  await shows('/page');
+});
+
 test('going where one is adds no step back', async () => {
   const { shows, getByRole } = await openPage('/start');
   await userEvent.click(getByRole('button'));

@@ -3,6 +3,7 @@ import { updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';
 import { getStore } from '../store/store.ts';
 import { defaultHttpClient, signInHttpClient } from './http.ts';
+import type { UserConfig } from './projects.ts';
 
 export interface TestRequest {
   method: string;
@@ -21,7 +22,11 @@ export interface TestAnswer {
 }
 
 /** Without an answer the connection is cut. */
-type Answer = (request: TestRequest) => TestAnswer | undefined | Promise<TestAnswer | undefined>;
+export type Answer = (
+  request: TestRequest,
+) => TestAnswer | undefined | Promise<TestAnswer | undefined>;
+
+export type TestService = Awaited<ReturnType<typeof createTestService>>;
 
 export async function createTestService() {
   // Node has none, and the store asks it for the last run.
@@ -53,18 +58,28 @@ export async function createTestService() {
     store,
     /** Since the last `answerWith`. */
     requests,
+    /** What was asked of an operation since then. */
+    sentTo: (operation: string) =>
+      requests.filter(({ path }) => path.endsWith(`/${operation}`)).map(({ body }) => body),
     answerWith(next: Answer) {
       requests.length = 0;
       answer = next;
     },
     /** Begins a new session. */
     signIn(projectName = 'North') {
-      const project = { qorAccountId: '1', projectId: 'p', region: 'eu', stage: 'prod' };
-      store.dispatch(updateUserConfig({ ...project, projectName }));
+      store.dispatch(updateUserConfig({ ...makeUserConfig(projectName), projectId: 'p' }));
       store.dispatch(updateAuthIdentity({ sessionToken: 'token-1' }));
     },
   };
 }
+
+export const makeUserConfig = (projectName: string, stage = 'prod'): UserConfig => ({
+  qorAccountId: '1',
+  projectId: projectName,
+  projectName,
+  region: 'eu',
+  stage,
+});
 
 function untilAborted(signal: AbortSignal): Promise<never> {
   return new Promise((_, reject) => {

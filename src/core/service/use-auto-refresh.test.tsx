@@ -18,7 +18,6 @@ beforeEach(() => {
   refresh.mockReset().mockResolvedValue();
 });
 afterEach(() => {
-  vi.restoreAllMocks();
   AutoRefreshSwitch.isAutoRefreshSuspended = false;
 });
 

@@ -4,7 +4,8 @@ import { useAppContext } from '../context/app-context.tsx';
 import { renderInApp } from '../context/testing.tsx';
 import { buildProjectLink } from '../domain/project-links.ts';
 import type { DeepLink } from '../platform/native-shell.ts';
-import { createTestService } from '../service/testing.ts';
+import type { UserConfig } from '../service/projects.ts';
+import { createTestService, makeUserConfig } from '../service/testing.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';
@@ -22,14 +23,6 @@ import {
 initTranslations();
 const service = await createTestService();
 const { store } = service;
-
-const project = (projectName: string) => ({
-  qorAccountId: '1',
-  projectId: projectName,
-  projectName,
-  region: 'eu',
-  stage: 'prod',
-});
 
 let isAsking: boolean;
 let isFallbackBrand: boolean;
@@ -49,19 +42,19 @@ beforeEach(() => {
   sessionStorage.clear();
   history.replaceState(null, '', '/');
   service.answerWith(() => ({ body: { updates: {} } }));
-  store.dispatch(updateUserConfig(project('north')));
+  store.dispatch(updateUserConfig(makeUserConfig('north')));
   store.dispatch(updateAuthIdentity({ sessionToken: 'token-1' }));
   store.dispatch(updateProjectConfig({ projectStyle: { id: 'KELVARON' } }));
 });
 
 describe('in a browser', () => {
   test("the page's own link opens its project, whatever else was begun", async () => {
-    sessionStorage.federationData = JSON.stringify({ userConfig: project('west') });
+    sessionStorage.federationData = JSON.stringify({ userConfig: makeUserConfig('west') });
     store.dispatch(updateUserConfig({}));
-    history.replaceState(null, '', new URL(buildProjectLink(project('south'))).search);
+    history.replaceState(null, '', new URL(buildProjectLink(makeUserConfig('south'))).search);
     await renderInApp(<Root />);
     expect(store.getState()).toMatchObject({
-      userConfig: project('south'),
+      userConfig: makeUserConfig('south'),
       projectConfig: null,
       identity: {},
     });
@@ -70,27 +63,27 @@ describe('in a browser', () => {
   });
 
   test('a sign-in that left the page finds its project again', async () => {
-    sessionStorage.federationData = JSON.stringify({ userConfig: project('west') });
+    sessionStorage.federationData = JSON.stringify({ userConfig: makeUserConfig('west') });
     store.dispatch(updateUserConfig({}));
     await renderInApp(<Root />);
-    expect(store.getState().userConfig).toEqual(project('west'));
+    expect(store.getState().userConfig).toEqual(makeUserConfig('west'));
   });
 
   test('without a link, the last project and its brand are back', async () => {
     await renderInApp(<Root />);
     await vi.waitFor(() => expect(isFallbackBrand).toBe(false));
-    expect(store.getState().userConfig).toEqual(project('north'));
+    expect(store.getState().userConfig).toEqual(makeUserConfig('north'));
   });
 
   test('a saved project opens by its link, the current one at home', () => {
-    const switchTo = (projectUserConfig: ReturnType<typeof project>) =>
+    const switchTo = (projectUserConfig: UserConfig) =>
       buildProjectSwitchUrl({
-        savedUserConfig: project('north'),
+        savedUserConfig: makeUserConfig('north'),
         projectUserConfig,
         brandConfig: { domain: 'https://app.example/' },
       });
-    expect(switchTo(project('north'))).toBe('/');
-    expect(switchTo(project('a&b'))).toBe(
+    expect(switchTo(makeUserConfig('north'))).toBe('/');
+    expect(switchTo(makeUserConfig('a&b'))).toBe(
       'https://app.example/?qorAccountId=1&projectId=a%26b&projectName=a%26b&region=eu&stage=prod',
     );
   });
@@ -126,22 +119,22 @@ describe('in the phone app', () => {
   });
 
   test('the link of the open project changes nothing', () => {
-    follow({ url: buildProjectLink(project('north')) });
+    follow({ url: buildProjectLink(makeUserConfig('north')) });
     expect(answer).toBeUndefined();
     expect(store.getState().identity.sessionToken).toBe('token-1');
   });
 
   test('the link of another project asks first, and ends the session', async () => {
     history.replaceState(null, '', '#/plant/@assets');
-    follow({ url: buildProjectLink(project('south')) });
+    follow({ url: buildProjectLink(makeUserConfig('south')) });
     await vi.waitFor(() => expect(isAsking).toBe(true));
     answer?.(2);
     await vi.waitFor(() => expect(isAsking).toBe(false));
-    expect(store.getState().userConfig).toEqual(project('north'));
+    expect(store.getState().userConfig).toEqual(makeUserConfig('north'));
 
-    follow({ url: buildProjectLink(project('south')) });
+    follow({ url: buildProjectLink(makeUserConfig('south')) });
     answer?.(1);
-    await vi.waitFor(() => expect(store.getState().userConfig).toEqual(project('south')));
+    await vi.waitFor(() => expect(store.getState().userConfig).toEqual(makeUserConfig('south')));
     expect(service.requests).toContainEqual(
       expect.objectContaining({
         path: '/v1/RevokeSSOSession',
@@ -153,8 +146,8 @@ describe('in the phone app', () => {
 
   test('the first link asks nothing', async () => {
     store.dispatch(updateUserConfig({}));
-    follow({ url: buildProjectLink(project('south')) });
-    await vi.waitFor(() => expect(store.getState().userConfig).toEqual(project('south')));
+    follow({ url: buildProjectLink(makeUserConfig('south')) });
+    await vi.waitFor(() => expect(store.getState().userConfig).toEqual(makeUserConfig('south')));
     expect(answer).toBeUndefined();
     expect(pendingSignInReason.reason).toBe('link');
   });
@@ -163,7 +156,7 @@ describe('in the phone app', () => {
     store.dispatch(setBulkUserSettings({ language: 'de' }));
     globalThis.deepLinks = {
       route: (_table, _matched, notMatched) =>
-        notMatched({ url: buildProjectLink(project('south')) }),
+        notMatched({ url: buildProjectLink(makeUserConfig('south')) }),
     };
     await renderInApp(<Root />);
     expect(question).toBe('Projekt wechseln?');

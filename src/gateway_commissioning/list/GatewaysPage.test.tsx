@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
-import { renderInApp } from '../../core/context/testing.tsx';
+import { type Locator, page, userEvent } from 'vitest/browser';
 import { toLocationId } from '../../core/domain/ids.ts';
 import type { Gateway } from '../../core/service/gateways.ts';
 import type { AccessLevel } from '../../core/service/people.ts';
@@ -11,21 +10,25 @@ import {
 } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
-import { setProject } from '../../core/store/slices/project.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
-import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import {
+  button,
+  type Device,
+  dialog,
+  enterPlant,
+  hallA,
+  message,
+  plant,
+  renderPage,
+} from '../../widgets/testing.tsx';
 import { DeleteGatewayModal } from '../changes/DeleteGatewayModal.tsx';
 import { EditGatewayModal } from '../changes/EditGatewayModal.tsx';
 import { GatewayDetailsModal } from '../details/GatewayDetailsModal.tsx';
 import { GatewayGuideModal } from '../guide/GatewayGuideModal.tsx';
 import { GatewaysPage } from './GatewaysPage.tsx';
 
-initTranslations();
 const service = await createTestService();
-const { store, requests } = service;
+const { store, requests, sentTo } = service;
 
 const dialogs = {
   editGateway: EditGatewayModal,
@@ -33,8 +36,6 @@ const dialogs = {
   gatewayDelete: DeleteGatewayModal,
   gatewayGuide: GatewayGuideModal,
 };
-const desktop = { width: 1400, height: 900 };
-const phone = { width: 390, height: 844 };
 
 let gateways: Gateway[];
 /** By the end of the call's path; without one the service does as it is told. */
@@ -66,47 +67,29 @@ function answer(request: TestRequest) {
   return { body: { GatewayList: gateways } };
 }
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
 const link = (name: string) => page.getByRole('link', { name });
-/** It is also read out. */
-const message = (text: string | RegExp) => page.getByText(text).first();
-const dialog = page.getByRole('dialog');
-const listCalls = () => requests.filter(({ path }) => path.endsWith('ListGateways'));
 
-function open({ viewport = desktop, right = 'WRITE' as AccessLevel, SitePath = '/plant' } = {}) {
+function open({
+  device = 'desktop' as Device,
+  right = 'WRITE' as AccessLevel,
+  SitePath = '/plant',
+} = {}) {
   const accessRights = { GATEWAY: right, SITE: right };
   for (const currentSitePath of ['/plant', '/plant/a']) {
     store.dispatch(setAccessRights({ currentSitePath, accessRights }));
   }
-  store.dispatch(setViewport(viewport));
   store.dispatch(setCurrentLocationId({ locationId: toLocationId(SitePath) }));
-  window.history.pushState(null, '', `#${SitePath}/@gateways`);
-  return renderInApp(
-    <HashDialogsContext value={dialogs}>
-      <AlertFlashbar />
-      <GatewaysPage />
-    </HashDialogsContext>,
-  );
+  return renderPage(<GatewaysPage />, { address: `${SitePath}/@gateways`, device, dialogs });
 }
 
 beforeEach(() => {
-  localStorage.clear();
   gateways = [
     makeGateway('G1'),
     makeGateway('G2', { DisplayName: 'ZophGateway-G2', Properties: { wiFiRSSI: '127' } }),
   ];
   answers = {};
-  service.answerWith(answer);
-  service.signIn();
-  store.dispatch(setProject({ Name: 'p', DisplayName: 'Plant', RootSitePath: '/plant' }));
-  store.dispatch(
-    setLegacySites({
-      SiteList: [
-        { Path: '/plant', DisplayName: 'Plant' },
-        { Path: '/plant/a', DisplayName: 'Hall A' },
-      ],
-    }),
-  );
+  enterPlant(service, answer);
+  store.dispatch(setLegacySites({ SiteList: [plant, hallA] }));
 });
 
 test('the table tells how each gateway is', async () => {
@@ -125,7 +108,7 @@ test('the table tells how each gateway is', async () => {
     ['Gateway G4', 'G4', 'Online', 'Hall A', 'Connecting', '0 B0 B'],
     ['Gateway G5', 'G5', 'Unknown', 'Plant', 'Unknown', 'Not connected'],
   ]);
-  expect(listCalls().map(({ body }) => body)).toEqual([{ SitePath: '/plant', Recursive: true }]);
+  expect(sentTo('ListGateways')).toEqual([{ SitePath: '/plant', Recursive: true }]);
   await userEvent.click(button('Offline'));
   await expect.element(page.getByText('Last connected at Sep 9, 2001')).toBeVisible();
   await expectAccessible(container);
@@ -200,7 +183,7 @@ test('on a phone a tap on the row opens the details, and its menu deletes withou
     makeGateway('G1', { DeviceStatus: 'DISCONNECTED', DisplayName: undefined }),
     makeGateway('G2'),
   ];
-  const { container } = await open({ viewport: phone });
+  const { container } = await open({ device: 'phone' });
   const row = page.getByRole('button', { name: /^G1/ });
   await expect.element(row).toHaveTextContent(/^G1WiFiHall A$/);
   await expectAccessible(container);
@@ -223,11 +206,11 @@ test('on a phone a tap on the row opens the details, and its menu deletes withou
   expect(window.location.hash).toBe('#/plant/@gateways');
 });
 
-test.each([
-  ['desktop', desktop, () => link('Gateway G1')],
-  ['phone', phone, () => page.getByRole('button', { name: /^Gateway G1/ })],
-])('who may only look finds the details on a %s, and nothing else', async (_, viewport, row) => {
-  await open({ viewport, right: 'READ' });
+test.each<[Device, () => Locator]>([
+  ['desktop', () => link('Gateway G1')],
+  ['phone', () => page.getByRole('button', { name: /^Gateway G1/ })],
+])('who may only look finds the details on a %s, and nothing else', async (device, row) => {
+  await open({ device, right: 'READ' });
   await expect.element(row()).toBeVisible();
   expect(page.getByRole('radio').elements()).toEqual([]);
   for (const name of ['Gateway actions', 'Delete gateway', 'Edit name']) {

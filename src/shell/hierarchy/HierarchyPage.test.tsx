@@ -1,24 +1,25 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { renderInApp } from '../../core/context/testing.tsx';
 import type { Location } from '../../core/service/locations.ts';
 import type { AccessLevel } from '../../core/service/people.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { resetLocations, setCurrentLocationId } from '../../core/store/slices/locations.ts';
-import { setProject } from '../../core/store/slices/project.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
-import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import {
+  button,
+  type Device,
+  dialog,
+  enterPlant,
+  message,
+  renderPage,
+} from '../../widgets/testing.tsx';
 import { AddLocationModal } from './AddLocationModal.tsx';
 import { DeleteLocationModal } from './DeleteLocationModal.tsx';
 import { EditLocationModal } from './EditLocationModal.tsx';
 import { HierarchyPage } from './HierarchyPage.tsx';
 import { MoveLocationModal } from './MoveLocationModal.tsx';
 
-initTranslations();
 const service = await createTestService();
 const { store, requests } = service;
 
@@ -36,28 +37,21 @@ const plant: Location = {
   Restricted: false,
 };
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
-/** It is also read out. */
-const message = (text: string) => page.getByText(text).first();
 const changes = () => requests.filter(({ method }) => method !== 'GET');
-const dialog = page.getByRole('dialog');
 const field = dialog.getByRole('textbox');
 const row = page.getByRole('radio', { name: 'Select Plant' });
 
-async function open({ width = 1400, right = 'WRITE' as AccessLevel, Restricted = false } = {}) {
+async function open({
+  device = 'desktop' as Device,
+  right = 'WRITE' as AccessLevel,
+  Restricted = false,
+} = {}) {
   const locations = [plant, { ...plant, Id: '/plant//a', ParentId: '//plant' }];
   store.dispatch(resetLocations({ locations, isFirstPage: true }));
   store.dispatch(setCurrentLocationId({ locationId: '//plant' }));
   store.dispatch(resetLocations({ locations: [{ ...plant, Restricted }], isFirstPage: false }));
   store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights: { SITE: right } }));
-  store.dispatch(setViewport({ width, height: 900 }));
-  window.history.pushState(null, '', '#/hierarchy');
-  return renderInApp(
-    <HashDialogsContext value={dialogs}>
-      <AlertFlashbar />
-      <HierarchyPage />
-    </HashDialogsContext>,
-  );
+  return renderPage(<HierarchyPage />, { address: '/hierarchy', device, dialogs });
 }
 
 async function choose(action: string) {
@@ -67,11 +61,9 @@ async function choose(action: string) {
 }
 
 beforeEach(() => {
-  service.signIn('North');
-  service.answerWith(({ method, body }): TestAnswer => {
+  enterPlant(service, ({ method, body }): TestAnswer => {
     return method === 'PUT' ? { body: { Location: { ...plant, ...(body as object) } } } : {};
   });
-  store.dispatch(setProject({ Name: 'p', DisplayName: 'Plant', RootSitePath: '/plant' }));
 });
 
 test('a location is added below the selected one, else the level has to be chosen', async () => {
@@ -149,7 +141,7 @@ test('who may only read is offered nothing', async () => {
 });
 
 test('phones show no table', async () => {
-  await open({ width: 390 });
+  await open({ device: 'phone' });
   await expect.element(page.getByRole('tab', { name: 'Assign locations' })).toBeVisible();
   expect(page.getByRole('table').elements()).toEqual([]);
 });

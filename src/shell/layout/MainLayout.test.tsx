@@ -179,6 +179,32 @@ test('the open menu of a phone keeps the focus from the page behind it', async (
   await expect.element(button('Menu')).toHaveFocus();
 });
 
+test.each([
+  ['Menu', 'navigation'],
+  ['Plant', 'region'],
+  ['Notifications (0 unseen notifications)', 'dialog'],
+] as const)(
+  'on a phone Back closes what "%s" opened, and stays on the page',
+  async (name, role) => {
+    store.dispatch(setViewport({ width: 390, height: 844 }));
+    await open('/plant/@gateways');
+    await expect.element(main).toHaveTextContent('The gateways');
+    window.location.hash = '/plant/@users';
+    await expect.element(main).toHaveTextContent('The users');
+    const opened = page.getByRole(role);
+    expect(opened.elements()).toEqual([]);
+
+    await userEvent.click(button(name));
+    await expect.element(opened).toBeVisible();
+    window.history.back();
+    await expect.element(opened).not.toBeInTheDocument();
+    await expect.poll(() => window.location.hash).toBe('#/plant/@users');
+    await expect.element(main).toHaveTextContent('The users');
+    window.history.back();
+    await expect.element(main).toHaveTextContent('The gateways');
+  },
+);
+
 test.each(['Plant', 'Support', 'Maja'])('Escape closes the menu "%s"', async (name) => {
   await open('/plant/@users');
   await userEvent.click(button(name));

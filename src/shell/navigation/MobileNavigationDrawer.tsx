@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { navigateToSignOut } from '../../core/session/session.ts';
 import { useAppSelector, useCurrentLocation } from '../../core/store/hooks.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
@@ -9,6 +10,7 @@ import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { OverlayPortal } from '../../widgets/overlay/OverlayPortal.tsx';
 import { useNavigationMenuItems } from '../pages/navigation-items.ts';
 import { DrawerMenuItem } from './DrawerMenuItem.tsx';
+import { useMenuDismissal } from './menu-closing.ts';
 import styles from './mobile-navigation-drawer.module.css';
 import { VersionFooter } from './VersionFooter.tsx';
 
@@ -22,11 +24,14 @@ export function MobileNavigationDrawer({
   navigationOpen,
   setNavigationOpen,
 }: MobileNavigationDrawerProps) {
-  const { brandConfig } = useAppContext();
   const hasLocation = useCurrentLocation() !== undefined;
-  if (!hasLocation || !navigationOpen) return null;
+  return hasLocation && navigationOpen && <OpenDrawer close={() => setNavigationOpen(false)} />;
+}
 
-  const close = () => setNavigationOpen(false);
+function OpenDrawer({ close }: { close: () => void }) {
+  const { brandConfig } = useAppContext();
+  useLayer(close);
+  useMenuDismissal(true, close);
   return (
     <OverlayPortal onClickOutside={close}>
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: it only keeps clicks from the overlay */}
@@ -38,7 +43,7 @@ export function MobileNavigationDrawer({
             {brandConfig.displayPoweredByQOR && (
               <PoweredByLogo size="small" margin="medium" imageStyle="dark" />
             )}
-            <VersionFooter setNavigationOpen={setNavigationOpen} />
+            <VersionFooter setNavigationOpen={close} />
           </div>
         </FocusTrap>
       </nav>

@@ -1,9 +1,11 @@
 import { useTranslation } from 'react-i18next';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { clearNotifications } from './notification-list.ts';
 
 export function ClearNotificationsModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
+  useLayer(onDismiss);
   return (
     <ConfirmModal
       header={t('notification.clearallquestion')}

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
 import { NotificationItems } from './NotificationItems.tsx';
 import type { NotificationListProps } from './NotificationPanel.tsx';
@@ -11,6 +12,7 @@ export function NotificationListMobile({
   dateRefreshFlag,
 }: NotificationListProps) {
   const { t } = useTranslation();
+  useLayer(onDismiss);
   return (
     <FullscreenModal
       header={t('notification.notifications')}

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderInApp } from '../../core/context/testing.tsx';
-import { createTestService } from '../../core/service/testing.ts';
+import { createTestService, makeUserConfig } from '../../core/service/testing.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
 import { initTranslations } from '../../i18n/translations.ts';
@@ -8,7 +8,7 @@ import { usePushSubscription } from './use-push-notifications.ts';
 
 initTranslations();
 
-const { store, answerWith, requests } = await createTestService();
+const { store, answerWith, requests, sentTo } = await createTestService();
 
 const refreshListeners: ((token: string) => void)[] = [];
 
@@ -18,25 +18,19 @@ function Subscriber() {
 }
 
 function openProject(stage: string, projectName = 'North') {
-  const project = { qorAccountId: '1', projectId: 'p', region: 'eu' };
-  store.dispatch(updateUserConfig({ ...project, stage, projectName }));
+  store.dispatch(updateUserConfig(makeUserConfig(projectName, stage)));
   store.dispatch(updateAuthIdentity({ sessionToken: 'token-1' }));
 }
 
-const endpoints = () =>
-  requests
-    .filter(({ path }) => path.endsWith('CreateNotificationEndpoint'))
-    .map(({ body }) => body);
+const endpoints = () => sentTo('CreateNotificationEndpoint');
 
 /** The name of each event, with its reason if it has one. */
 const events = () =>
-  requests
-    .filter(({ path }) => path.endsWith('BatchCreateLogEvent'))
-    .map(({ body }) => {
-      const { LogEventList } = body as { LogEventList: { EventPayload: string }[] };
-      const { occasion, reason } = JSON.parse(LogEventList[0]?.EventPayload ?? '');
-      return reason ?? occasion;
-    });
+  sentTo('BatchCreateLogEvent').map((body) => {
+    const { LogEventList } = body as { LogEventList: { EventPayload: string }[] };
+    const { occasion, reason } = JSON.parse(LogEventList[0]?.EventPayload ?? '');
+    return reason ?? occasion;
+  });
 
 function takePhone(platformId: 'android' | 'ios', getToken: () => Promise<string>) {
   vi.stubGlobal('nativeShell', { platformId });

@@ -1,11 +1,11 @@
 import { Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
 import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
-import { usePageChange } from './use-page-change.ts';
 
 // Few open it: it need not load with the program.
 const SettingsPage = lazyComponent('SettingsPage', () => import('./SettingsPage.tsx'));
@@ -23,7 +23,7 @@ function OpenSettings({ close }: { close: () => void }) {
   const { hasNewSettings, save } = pending;
 
   const leave = () => (hasNewSettings ? setShowPrompt(true) : close());
-  usePageChange(leave);
+  useLayer(leave);
 
   /** It has no address, so no navigation waits for the answer. */
   const closeAfter = (act?: () => void) => () => {

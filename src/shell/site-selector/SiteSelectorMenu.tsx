@@ -7,6 +7,7 @@ import { MobileHeaderHeight } from '../../core/context/layout-heights.ts';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import type { Location } from '../../core/service/locations.ts';
 import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
@@ -45,19 +46,22 @@ export function SiteSelectorMenu({ contentRef }: SiteSelectorMenuProps) {
       <MenuContent rootLocation={rootLocation} close={close} />
     </section>
   );
-  return isMobile ? <BelowHeader panel={contentRef}>{panel}</BelowHeader> : panel;
+  return isMobile ? <BelowHeader {...{ panel: contentRef, close }}>{panel}</BelowHeader> : panel;
 }
 
 /** Covers a phone's page, but for the header with its button. */
 function BelowHeader({
   panel,
+  close,
   children,
 }: {
   panel: SiteSelectorMenuProps['contentRef'];
+  close: () => void;
   children: ReactNode;
 }) {
   // The page behind is hidden from screen readers: they go on in the panel.
   useEffect(() => panel.current?.focus(), [panel]);
+  useLayer(close);
   return (
     <OverlayPortal>
       <div className={styles.backdrop} style={{ top: MobileHeaderHeight }}>

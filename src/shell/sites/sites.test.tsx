@@ -1,6 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { renderInApp } from '../../core/context/testing.tsx';
 import type { AccessLevel } from '../../core/service/people.ts';
 import type { Site } from '../../core/service/sites.ts';
 import {
@@ -9,28 +8,28 @@ import {
   type TestRequest,
 } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
-import { removeAlert } from '../../core/store/slices/alerts.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
-import { setProject } from '../../core/store/slices/project.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
-import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import {
+  button,
+  type Device,
+  devices,
+  dialog,
+  enterPlant,
+  hallA,
+  message,
+  plant,
+  renderPage,
+} from '../../widgets/testing.tsx';
 import { AddSiteModal } from './AddSiteModal.tsx';
 import { DeleteSiteModal } from './DeleteSiteModal.tsx';
 import { EditSiteModal } from './EditSiteModal.tsx';
 import { SitesPage } from './SitesPage.tsx';
 
-initTranslations();
 const service = await createTestService();
-const { store, requests } = service;
+const { store, sentTo } = service;
 
 const dialogs = { addSite: AddSiteModal, editSite: EditSiteModal, deleteSite: DeleteSiteModal };
-const viewports = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
-type Device = keyof typeof viewports;
-const devices: Device[] = ['desktop', 'phone'];
-const plant = { Path: '/plant', DisplayName: 'Plant' };
 
 let sites: Site[];
 /** By the operation's name; without one the service does as it is told. */
@@ -60,13 +59,7 @@ function answer(request: TestRequest): TestAnswer | Promise<TestAnswer> {
   }
 }
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
-/** It is also read out. */
-const message = (text: string | RegExp) => page.getByText(text).first();
-const dialog = page.getByRole('dialog');
 const field = dialog.getByRole('textbox');
-const sentTo = (operation: string) =>
-  requests.filter(({ path }) => path.endsWith(`/${operation}`)).map(({ body }) => body);
 
 async function open({
   device = 'desktop' as Device,
@@ -76,14 +69,7 @@ async function open({
   store.dispatch(setLegacySites({ SiteList: sites }));
   store.dispatch(setCurrentLocationId({ locationId: '//plant' }));
   store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights: { SITE: right } }));
-  store.dispatch(setViewport(viewports[device]));
-  window.history.pushState(null, '', `#${path}`);
-  return renderInApp(
-    <HashDialogsContext value={dialogs}>
-      <AlertFlashbar />
-      <SitesPage />
-    </HashDialogsContext>,
-  );
+  return renderPage(<SitesPage />, { address: path, device, dialogs });
 }
 
 /** Opens what the table offers for a selected row, and the phone list in the menu of each. */
@@ -99,20 +85,15 @@ async function choose(siteName: string, action: string) {
 }
 
 beforeEach(() => {
-  localStorage.clear();
   sites = [
     plant,
-    { Path: '/plant/a', DisplayName: 'Hall A' },
+    hallA,
     { Path: '/plant/b', DisplayName: 'Hall B' },
     { Path: '/plant/lab', DisplayName: 'Laboratory', Restricted: true },
   ];
   answers = {};
-  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
-  service.answerWith(answer);
-  service.signIn();
-  store.dispatch(setProject({ Name: 'p', DisplayName: 'Plant', RootSitePath: '/plant' }));
+  enterPlant(service, answer);
 });
-afterEach(() => vi.restoreAllMocks());
 
 test('the table leads to each site that the user may open', async () => {
   const { container } = await open();

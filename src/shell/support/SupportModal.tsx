@@ -1,10 +1,10 @@
 import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
-import { usePageChange } from '../settings/use-page-change.ts';
 
 // Few open it: it need not load with the program.
 const SupportPage = lazyComponent('SupportPage', () => import('./SupportPage.tsx'));
@@ -17,7 +17,7 @@ export function SupportModal() {
 
 function OpenSupport({ close }: { close: () => void }) {
   const { t } = useTranslation();
-  usePageChange(close);
+  useLayer(close);
   return (
     <ResponsiveModal
       header={t(PageTable.support.text)}

@@ -1,7 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { openPage } from '../../core/context/page.ts';
-import { renderInApp } from '../../core/context/testing.tsx';
 import { toLocationId } from '../../core/domain/ids.ts';
 import type { AccessLevel, ListedAccessAssociation } from '../../core/service/people.ts';
 import {
@@ -10,15 +9,21 @@ import {
   type TestRequest,
 } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
-import { removeAlert } from '../../core/store/slices/alerts.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { setProject } from '../../core/store/slices/project.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
-import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
+import {
+  button,
+  type Device,
+  devices,
+  dialog,
+  enterPlant,
+  hallA,
+  message,
+  plant,
+  renderPage,
+} from '../../widgets/testing.tsx';
 import { AddUserModal } from './adding/AddUserModal.tsx';
 import { RemoveUserModal } from './removal/RemoveUserModal.tsx';
 import { RemoveUsersModal } from './removal/RemoveUsersModal.tsx';
@@ -27,9 +32,8 @@ import { UsersPage } from './UsersPage.tsx';
 
 vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 
-initTranslations();
 const service = await createTestService();
-const { store, requests } = service;
+const { store, sentTo } = service;
 
 const dialogs = {
   addUser: AddUserModal,
@@ -37,9 +41,6 @@ const dialogs = {
   deleteUsers: RemoveUsersModal,
   editUsers: EditUserRoleModal,
 };
-const viewports = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
-type Device = keyof typeof viewports;
-const devices: Device[] = ['desktop', 'phone'];
 
 const people = ['Ada', 'Bob', 'Cleo', 'Clement'].map((DisplayName) => {
   const Name = DisplayName.toLowerCase();
@@ -76,13 +77,7 @@ function answer(request: TestRequest): TestAnswer | Promise<TestAnswer> {
   };
 }
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
 const checkbox = (name: string) => page.getByRole('checkbox', { name });
-const dialog = page.getByRole('dialog');
-/** It is also read out. */
-const message = (text: string | RegExp) => page.getByText(text).first();
-const sentTo = (operation: string) =>
-  requests.filter(({ path }) => path.endsWith(`/${operation}`)).map(({ body }) => body);
 
 async function open({
   device = 'desktop' as Device,
@@ -97,14 +92,7 @@ async function open({
     store.dispatch(setAccessRights({ currentSitePath, accessRights: { ZOPH_POLICY: right } }));
   }
   store.dispatch(setCurrentLocationId({ locationId: toLocationId(SitePath) }));
-  store.dispatch(setViewport(viewports[device]));
-  window.history.pushState(null, '', `#${SitePath}/@users${hash}`);
-  return renderInApp(
-    <HashDialogsContext value={dialogs}>
-      <AlertFlashbar />
-      <UsersPage />
-    </HashDialogsContext>,
-  );
+  return renderPage(<UsersPage />, { address: `${SitePath}/@users${hash}`, device, dialogs });
 }
 
 /** Opens what the table offers for the selected row, and the phone list in the menu of each. */
@@ -128,24 +116,12 @@ async function chooseRole(device: Device, role: string) {
 }
 
 beforeEach(() => {
-  localStorage.clear();
   listed = [has('ada', admin), has('bob', technician), has('cleo', viewer)];
   answers = {};
-  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
-  service.answerWith(answer);
-  service.signIn();
+  enterPlant(service, answer);
+  store.dispatch(setLegacySites({ SiteList: [plant, hallA] }));
   store.dispatch(updateAuthIdentity({ user: people[0] }));
-  store.dispatch(setProject({ Name: 'p', DisplayName: 'Plant & Co', RootSitePath: '/plant' }));
-  store.dispatch(
-    setLegacySites({
-      SiteList: [
-        { Path: '/plant', DisplayName: 'Plant' },
-        { Path: '/plant/a', DisplayName: 'Hall A' },
-      ],
-    }),
-  );
 });
-afterEach(() => vi.restoreAllMocks());
 
 test('the table tells who has which role where', async () => {
   listed = [has('ada', admin), has('bob', 'guest'), has('cleo', viewer, '/plant/a')];
@@ -365,6 +341,7 @@ test('the invitation goes to the selected users, whatever their addresses hold',
     User: { Name: `user${index}`, Email },
     AccessRoleName: viewer,
   }));
+  store.dispatch(setProject({ Name: 'p', DisplayName: 'Plant & Co', RootSitePath: '/plant' }));
   await open({ rightAtRoot: 'READ' });
   for (const name of ['Add user', 'Edit role', 'Remove'])
     expect(button(name).elements()).toEqual([]);

@@ -2,20 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { renderInApp } from '../../core/context/testing.tsx';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { getStore } from '../../core/store/store.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { PartnerBrandId } from '../../settings.ts';
+import { showOn } from '../testing.tsx';
 import { AppButton, type AppButtonProps } from './AppButton.tsx';
 import { HeaderButton } from './HeaderButton.tsx';
 
-initTranslations();
-
-const desktop = { width: 1400, height: 900 };
-const phone = { width: 390, height: 844 };
-const showOn = async (device: typeof phone) => (await getStore()).dispatch(setViewport(device));
-
-beforeEach(() => showOn(desktop));
+beforeEach(() => void showOn('desktop'));
 
 const boxOf = (name: string) =>
   page.getByRole('button', { name }).element().getBoundingClientRect();
@@ -39,7 +31,7 @@ test.each<[AppButtonProps, number, number]>([
   await renderInApp(<AppButton {...props} iconName="close" ariaLabel="Close" />);
   const lines = 2;
   expect(boxOf('Close').width).toBe(sides + icon + lines);
-  await showOn(phone);
+  showOn('phone');
   await expect.poll(() => boxOf('Close').width).toBe(sides + 1.5 * icon + lines);
 });
 
@@ -68,6 +60,6 @@ test("a header button is as high as the brand's header, and of its colour", asyn
   expect(look()).toEqual([40, 'rgb(35, 47, 62)']);
   setBrand(PartnerBrandId);
   await expect.poll(look).toEqual([64, 'rgb(15, 88, 214)']);
-  await showOn(phone);
+  showOn('phone');
   await expect.poll(look).toEqual([48, 'rgb(15, 88, 214)']);
 });

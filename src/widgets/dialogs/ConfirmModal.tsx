@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ComponentEvent, ModalDismissDetail, ModalProps } from '../../kit/index.ts';
 import { AdapterModal } from '../adapters/AdapterModal.tsx';
@@ -92,7 +92,27 @@ export function ConfirmModal({
       footer={!noFooter && footer}
       onDismiss={onDismiss}
     >
-      {children}
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only hears what is typed in it */}
+      <div
+        onKeyDown={(event) => {
+          const canConfirm = !noFooter && !confirmButton && !confirmDisabled && !confirmLoading;
+          if (canConfirm && isEnterInTextField(event)) onConfirm?.();
+        }}
+      >
+        {children}
+      </div>
     </AdapterModal>
+  );
+}
+
+/** Lists of suggestions and unfinished words need the key; one that is held down opened the dialog. */
+function isEnterInTextField({ key, target, currentTarget, nativeEvent }: KeyboardEvent): boolean {
+  return (
+    key === 'Enter' &&
+    !nativeEvent.isComposing &&
+    !nativeEvent.repeat &&
+    // Keys pressed in what this dialog opened arrive here as well.
+    currentTarget.contains(target as Node) &&
+    (target as Element).matches('input[type="text"]:not([role="combobox"])')
   );
 }

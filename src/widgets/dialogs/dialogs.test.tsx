@@ -67,6 +67,22 @@ test.each(['desktop', 'phone'] as const)('the answers reach the owner (%s)', asy
   expect(answers).toEqual(['confirm', 'dismiss', 'cancel', 'dismiss']);
 });
 
+test.each<[ResponsiveModalProps, number]>([
+  [{}, 1],
+  [{ confirmDisabled: true }, 0],
+  [{ confirmLoading: true }, 0],
+  [{ children: <input type="text" role="combobox" aria-controls="names" aria-expanded /> }, 0],
+])('Enter in a text field of a dialog with %j confirms %i times', async (props, times) => {
+  const onConfirm = vi.fn();
+  await renderInApp(
+    <ConfirmModal confirmText="Save" onConfirm={onConfirm} {...props}>
+      {props.children ?? <input type="text" />}
+    </ConfirmModal>,
+  );
+  await userEvent.type(document.querySelector('input') as Element, 'Gate 3{Enter}');
+  expect(onConfirm).toHaveBeenCalledTimes(times);
+});
+
 test('the title above the content is for phones alone', async () => {
   const screen = await renderInApp(
     <ResponsiveModal header="Move" containerTitle="Pump 4">

@@ -1,18 +1,13 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { getStore } from '../../core/store/store.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { Checkbox } from '../../kit/index.ts';
+import { showOn } from '../testing.tsx';
 import { AppFormField } from './AppFormField.tsx';
 import { AppInput } from './AppInput.tsx';
 
-initTranslations();
-
 test('on a phone the field is larger, and what stands in it stays as it is', async () => {
-  const store = await getStore();
-  store.dispatch(setViewport({ width: 1400, height: 900 }));
+  showOn('desktop');
   await renderInApp(
     <AppFormField label="Name" description="Shown in lists." constraintText="64 characters.">
       <AppInput value="Pump" />
@@ -31,7 +26,7 @@ test('on a phone the field is larger, and what stands in it stays as it is', asy
   ];
   const sizes = () => parts.map((it) => Number.parseFloat(getComputedStyle(it.element()).fontSize));
   expect(sizes()).toEqual([14, 12, 12, 14, 14, 12]);
-  store.dispatch(setViewport({ width: 390, height: 844 }));
+  showOn('phone');
   await expect.poll(sizes).toEqual([17, 14, 14, 17, 14, 12]);
   expect(page.getByRole('textbox').element().getBoundingClientRect().height).toBe(40);
 });

@@ -1,18 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { getStore } from '../../core/store/store.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { ConfirmModal } from '../dialogs/ConfirmModal.tsx';
+import { showOn } from '../testing.tsx';
 import { ActionsMenu, type ActionsMenuProps, createActionEntry } from './ActionsMenu.tsx';
-
-initTranslations();
-const store = await getStore();
-
-const sizes = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
-const hold = (size: keyof typeof sizes) => store.dispatch(setViewport(sizes[size]));
 
 function EditSite({ name, onDismiss }: { name: string; onDismiss: () => void }) {
   return <ConfirmModal header={`Edit ${name}`} confirmText="Save" onDismiss={onDismiss} />;
@@ -43,7 +35,7 @@ beforeEach(() => {
 });
 
 test('on a desktop each option is a button', async () => {
-  hold('desktop');
+  showOn('desktop');
   await renderInApp(<ActionsMenu {...menu} />);
   expect(button('site').elements()).toHaveLength(2);
   await userEvent.click(button('Delete site'));
@@ -61,7 +53,7 @@ test('on a desktop each option is a button', async () => {
 test.each<Partial<ActionsMenuProps>>([{}, { iconName: 'settings' }, { variant: 'overflow' }])(
   'on a phone a button opens a sheet, and has the focus back afterwards: %j',
   async (look) => {
-    hold('phone');
+    showOn('phone');
     const screen = await renderInApp(<ActionsMenu {...menu} {...look} />);
     const trigger = page.getByRole('button').first();
     await expectAccessible(screen.container);
@@ -83,7 +75,7 @@ test.each<Partial<ActionsMenuProps>>([{}, { iconName: 'settings' }, { variant: '
 );
 
 test('a menu without a button shows what its address names', async () => {
-  hold('phone');
+  showOn('phone');
   window.history.pushState(null, '', '#/sites#edit@YWJj');
   await renderInApp([
     <ActionsMenu key="1" {...menu} variant="hidden" />,
@@ -94,7 +86,7 @@ test('a menu without a button shows what its address names', async () => {
 });
 
 test('a record that goes takes its dialog along, and leaves the page its address', async () => {
-  hold('phone');
+  showOn('phone');
   window.history.pushState(null, '', '#/sites#edit@YWJj');
   const { rerender } = await renderInApp(<ActionsMenu {...menu} />);
   await expect.element(dialog).toBeVisible();

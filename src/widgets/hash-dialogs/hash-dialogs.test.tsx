@@ -137,11 +137,13 @@ test.each([
 });
 
 test('a dialog that shows itself does so once in the life of its page', async () => {
-  await renderInApp(<Page overrideShow />);
+  const screen = await renderInApp(<Page overrideShow />);
   await expect.element(dialog).toBeVisible();
   await userEvent.click(button('Close'));
   await userEvent.click(button('Add'));
   expect(location.hash).toBe('#/a/@gateways#addGateway');
+  expect(dialog.elements()).toEqual([]);
+  await screen.rerender(<Page />);
   expect(dialog.elements()).toEqual([]);
 });
 

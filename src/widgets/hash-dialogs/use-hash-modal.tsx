@@ -10,7 +10,7 @@ import { RegisteredDialog } from './registered-dialogs.tsx';
 interface HashModalOptions<Id extends HashDialogId> {
   modalDefinition: ModalActionDefinition<Id>;
   props: HashDialogProps[Id];
-  /** Shows the dialog whatever the address says, until it is dismissed. */
+  /** Shows the dialog whatever the address says, until it is dismissed. Then it does not come back. */
   overrideShow?: boolean;
   onVisibilityChange?: (isVisible: boolean) => void;
 }
@@ -35,7 +35,7 @@ export function useHashModal<Id extends HashDialogId>({
   const [wasDismissed, setWasDismissed] = useState(false);
 
   const [, name, params] = /^#([^,]*)(?:,(.*))?$/s.exec(hash) ?? [];
-  const isVisible = overrideShow ? !wasDismissed : name === id;
+  const isVisible = !wasDismissed && (overrideShow || name === id);
 
   const showModal = useCallback(
     () => history.push(getCurrentPage(history.location) + buildDialogHash(id)),
@@ -43,9 +43,9 @@ export function useHashModal<Id extends HashDialogId>({
   );
   const hideModal = useCallback(() => {
     if (!isMounted.current) return;
-    setWasDismissed(true);
+    if (overrideShow) setWasDismissed(true);
     history.push(getCurrentPage(history.location));
-  }, [history, isMounted]);
+  }, [history, isMounted, overrideShow]);
 
   useVisibilityReport(isVisible, onVisibilityChange);
 

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { ListLoader } from '../../core/context/app-context.tsx';
+import { idle } from '../testing.tsx';
 import { InfiniteScrollList } from './InfiniteScrollList.tsx';
 
 const makeRows = (count: number, name = 'Pump') =>
@@ -10,14 +11,6 @@ const makeRows = (count: number, name = 'Pump') =>
     // biome-ignore lint/suspicious/noArrayIndexKey: the rows are alike
     <p key={index} style={{ height: 50, margin: 0 }}>{`${name} ${index}`}</p>
   ));
-
-const idle: ListLoader = {
-  fetchMore: async () => {},
-  canFetchMore: false,
-  isLoading: false,
-  hasMore: false,
-  isHighVolume: false,
-};
 
 function List(props: { items: ReturnType<typeof makeRows>; listLoader?: ListLoader }) {
   const scrollParentRef = useRef<HTMLDivElement>(null);

@@ -1,14 +1,12 @@
 import { useState } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import {
-  type AppContext,
-  type ListLoader,
-  useAppContext,
-} from '../../core/context/app-context.tsx';
+import { type AppContext, useAppContext } from '../../core/context/app-context.tsx';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
+import { AppButton } from '../buttons/AppButton.tsx';
+import { idle } from '../testing.tsx';
 import { MobileList, type MobileListProps } from './MobileList.tsx';
 import { MobileListItem } from './MobileListItem.tsx';
 
@@ -40,13 +38,6 @@ function SiteList({ search = '', ...props }: ListProps) {
 
 const names = Array.from({ length: 12 }, (_, index) => `Hall ${index + 1}`);
 
-const idle: ListLoader = {
-  fetchMore: async () => {},
-  canFetchMore: false,
-  isLoading: false,
-  hasMore: false,
-  isHighVolume: false,
-};
 const open = { ...idle, canFetchMore: true };
 
 beforeEach(() => window.history.pushState(null, '', '#/'));
@@ -64,6 +55,28 @@ test.each<[string, ListProps]>([
   const counter = page.getByRole('status', { name: `Sites ${count}`, exact: true });
   await expect.element(counter).toHaveTextContent(`(${count})`);
   await expectAccessible(screen.container);
+});
+
+test('letters of twice the size keep the texts readable, and the buttons on the screen', async () => {
+  await page.viewport(390, 844);
+  const { style } = document.documentElement;
+  style.fontSize = '20px';
+  onTestFinished(() => void style.removeProperty('font-size'));
+  const status = <span>Not connected</span>;
+  await renderInApp(
+    <SiteList
+      actions={<AppButton>Standort hinzufügen und benennen</AppButton>}
+      items={['Gateway']}
+      mapCallback={(name) => (
+        <MobileListItem key={name} main={name} status={status} statusPosition="center" />
+      )}
+    />,
+  );
+  const boxOf = (text: string) => page.getByText(text).element().getBoundingClientRect();
+  await expect.element(page.getByText('Not connected')).toBeVisible();
+  expect(boxOf('Not connected').top).toBeGreaterThanOrEqual(boxOf('Gateway').bottom);
+  const action = page.getByRole('button', { name: 'Standort' }).element().getBoundingClientRect();
+  expect(action.right).toBeLessThanOrEqual(390);
 });
 
 test('a search asks for page after page until it finds something', async () => {

@@ -41,7 +41,7 @@ export function MobileListItem({
   const MainCell = onClick ? UnstyledBlockButton : 'div';
   return (
     <div className={styles.item}>
-      <div className={clsx(styles.row, isExpandable && styles.expandable)} data-cy={dataCy}>
+      <div className={styles.row} data-cy={dataCy}>
         {isExpandable && (
           <UnstyledBlockButton
             className={clsx(styles.caret, !hasSubs && styles.lower)}

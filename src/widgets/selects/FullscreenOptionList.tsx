@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { type Ref, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { Icon, type SelectOption } from '../../kit/index.ts';
 import { AppButton } from '../buttons/AppButton.tsx';
@@ -41,6 +42,7 @@ export function FullscreenOptionList({
 }: FullscreenOptionListProps) {
   const { t } = useTranslation();
   const close = () => setShowOptions(false);
+  useLayer(close);
 
   const first = (optionGroups ? optionGroups[0]?.options : options)?.[0];
   const list = useRef<HTMLDivElement>(null);
@@ -72,6 +74,10 @@ export function FullscreenOptionList({
           aria-label={t('common.options')}
           className={styles.screen}
           data-cy="options-modal-container"
+          onClickCapture={(event) => {
+            // Its first tap has opened the sheet: gloves often tap twice.
+            if (event.detail > 1) event.stopPropagation();
+          }}
           onClick={({ target }) => {
             if (!list.current?.contains(target as Node)) close();
           }}

@@ -2,21 +2,14 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
-import { setViewport } from '../../core/store/slices/view.ts';
-import { getStore } from '../../core/store/store.ts';
-import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible, finishAnimations } from '../../kit/testing.ts';
 import { ConfirmModal } from '../dialogs/ConfirmModal.tsx';
 import { AppFormField } from '../forms/AppFormField.tsx';
+import { devices, showOn } from '../testing.tsx';
 import { FullscreenOptionList, type FullscreenOptionListProps } from './FullscreenOptionList.tsx';
 import { ResponsiveSelect, type ResponsiveSelectProps } from './ResponsiveSelect.tsx';
 import { SelectedOptionField, type SelectedOptionFieldProps } from './SelectedOptionField.tsx';
 
-initTranslations();
-
-const store = await getStore();
-const sizes = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
-const showOn = (device: keyof typeof sizes) => store.dispatch(setViewport(sizes[device]));
 beforeEach(() => void showOn('phone'));
 
 const button = (name: string | RegExp) => page.getByRole('button', { name });
@@ -52,6 +45,14 @@ test('on phones a sheet shows the options, and the focus comes back from it', as
   expect(onChange).toHaveBeenCalledOnce();
 });
 
+test('a double tap opens the sheet as well', async () => {
+  await renderInApp(<RoleField />);
+  await userEvent.dblClick(button('Role'));
+  await expect.element(sheet).toBeVisible();
+  await button('Viewer').click();
+  expect(sheet.query()).toBeNull();
+});
+
 test('a select in a dialog opens its sheet above the dialog', async () => {
   await renderInApp(
     <ConfirmModal header="Add user">
@@ -63,7 +64,7 @@ test('a select in a dialog opens its sheet above the dialog', async () => {
   await expect.element(button('Role Viewer')).toBeVisible();
 });
 
-test.each(['desktop', 'phone'] as const)(
+test.each(devices)(
   'the choice stays while the options have it, and follows its owner (%s)',
   async (device) => {
     showOn(device);

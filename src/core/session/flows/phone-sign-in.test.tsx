@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../../i18n/translations.ts';
 import { renderInApp } from '../../context/testing.tsx';
 import type { DeepLink, InAppWindow } from '../../platform/native-shell.ts';
-import { createTestService, type TestRequest } from '../../service/testing.ts';
+import { createTestService, makeUserConfig, type TestRequest } from '../../service/testing.ts';
 import { updateUserConfig } from '../../store/slices/user-config.ts';
 import { pendingSignInReason } from '../federation.ts';
 import { type SignInProgress, usePhoneFlowHandover } from './flow.ts';
@@ -11,7 +11,7 @@ import { useSystemBrowserSignIn } from './use-system-browser-sign-in.ts';
 
 initTranslations();
 const service = await createTestService();
-const { store, requests } = service;
+const { store, requests, sentTo } = service;
 
 let progress: SignInProgress;
 
@@ -57,14 +57,6 @@ class FakeWindow implements InAppWindow {
 
 let followLink: (link: DeepLink) => void;
 
-const project = (projectName: string) => ({
-  qorAccountId: '1',
-  projectId: projectName,
-  projectName,
-  region: 'eu',
-  stage: 'prod',
-});
-
 /** Answers as the sign-in proxy does; each project has a token of its own. */
 const answerAs =
   (projectConfig: object = {}) =>
@@ -85,7 +77,6 @@ const answerAs =
   };
 
 const callback = `${location.origin}/?code=c1%3D&state=s#/auth/sso`;
-const callsOf = (operation: string) => requests.filter(({ path }) => path.endsWith(operation));
 const token = () => store.getState().identity.sessionToken;
 
 /** The sign-in events that went to the log: name and parameters. */
@@ -119,7 +110,7 @@ beforeEach(() => {
     },
   };
   service.answerWith(answerAs());
-  store.dispatch(updateUserConfig(project('north')));
+  store.dispatch(updateUserConfig(makeUserConfig('north')));
 });
 
 afterEach(() => {
@@ -147,16 +138,14 @@ test('the provider answers in a window over the app', async () => {
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
 
   expect(token()).toBe('token-north');
-  expect(callsOf('StartSSOFederation')).toHaveLength(1);
-  expect(callsOf('FinishSSOFederation')).toMatchObject([
+  expect(sentTo('StartSSOFederation')).toHaveLength(1);
+  expect(sentTo('FinishSSOFederation')).toMatchObject([
     {
-      body: {
-        ProjectId: 'north',
-        QorAccountId: '1',
-        Method: 'OIDC',
-        CSRFToken: 'csrf',
-        AuthParameters: { code: 'c1%3D', state: 's' },
-      },
+      ProjectId: 'north',
+      QorAccountId: '1',
+      Method: 'OIDC',
+      CSRFToken: 'csrf',
+      AuthParameters: { code: 'c1%3D', state: 's' },
     },
   ]);
   expect(window.isClosed).toBe(true);
@@ -189,7 +178,7 @@ test('an answer without a token is an error, not another sign-in', async () => {
   await renderInApp(<SignIn />);
   (await windowOpens()).window.report('loadstart', callback);
   await vi.waitFor(() => expect(progress.errorMessageKey).toBe('login.signin_error'));
-  expect(callsOf('StartSSOFederation')).toHaveLength(1);
+  expect(sentTo('StartSSOFederation')).toHaveLength(1);
 });
 
 test('a session that comes too late does not open the next project', async () => {
@@ -204,9 +193,9 @@ test('a session that comes too late does not open the next project', async () =>
   });
   await renderInApp(<SignIn />);
   (await windowOpens()).window.report('loadstart', callback);
-  await vi.waitFor(() => expect(callsOf('FinishSSOFederation')).toHaveLength(1));
+  await vi.waitFor(() => expect(sentTo('FinishSSOFederation')).toHaveLength(1));
 
-  store.dispatch(updateUserConfig(project('south')));
+  store.dispatch(updateUserConfig(makeUserConfig('south')));
   expect((await windowOpens(2)).address).toContain('project=south');
   answerFinish();
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -215,7 +204,7 @@ test('a session that comes too late does not open the next project', async () =>
 });
 
 test('the phone form of the emulated project needs no window', async () => {
-  store.dispatch(updateUserConfig({ ...project('demo'), stage: 'mock' }));
+  store.dispatch(updateUserConfig(makeUserConfig('demo', 'mock')));
   await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
   expect(opened).toEqual([]);
@@ -240,20 +229,24 @@ test("a project may ask for the phone's own browser", async () => {
     'https://id.example/sign-in?project=north&return=a+b',
     '_system',
   ]);
-  expect(callsOf('StartSSOFederation')).toHaveLength(1);
+  expect(sentTo('StartSSOFederation')).toHaveLength(1);
 
   progress.resetButtonClicked?.();
   await windowOpens(2);
+  await vi.waitFor(() => expect(progress.federationState).toBe('Redirecting'));
   followLink({ url: 'https://evil.example/?code=c2#/auth/sso' });
   followLink({ url: `${location.origin}/#/plant/@assets` });
   expect(progress.handleAuthCode?.(`${location.origin}/?code=c1`)).toBe(false);
-  expect(callsOf('FinishSSOFederation')).toEqual([]);
+  expect(sentTo('FinishSSOFederation')).toEqual([]);
 
-  followLink({ url: `${callback}/redirect` });
-  // The user pastes the code as well, out of impatience.
+  // The user taps until something happens, and pastes the code as well.
+  await vi.waitFor(() => {
+    followLink({ url: `${callback}/redirect` });
+    expect(sentTo('FinishSSOFederation')).toHaveLength(1);
+  });
   expect(progress.handleAuthCode?.(callback)).toBe(true);
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
-  expect(callsOf('FinishSSOFederation')).toHaveLength(1);
+  expect(sentTo('FinishSSOFederation')).toHaveLength(1);
   await vi.waitFor(() =>
     expect(events()).toEqual([
       { SIGN_IN_STARTED: { signInReason: 'auto' } },
@@ -262,8 +255,8 @@ test("a project may ask for the phone's own browser", async () => {
     ]),
   );
   await vi.waitFor(() =>
-    expect(callsOf('BatchCreateLogEvent')).toMatchObject([
-      { body: { LogEventList: [{ EventPayload: expect.stringContaining('"attemptCounter":2') }] } },
+    expect(sentTo('BatchCreateLogEvent')).toMatchObject([
+      { LogEventList: [{ EventPayload: expect.stringContaining('"attemptCounter":2') }] },
     ]),
   );
 });
@@ -273,13 +266,13 @@ test('the next project may be content with a window again', async () => {
   await renderInApp(<SignIn />);
   await windowOpens();
   service.answerWith(answerAs());
-  store.dispatch(updateUserConfig(project('south')));
+  store.dispatch(updateUserConfig(makeUserConfig('south')));
   const { address, target } = await windowOpens(2);
   expect([address, target]).toEqual([
     'https://id.example/sign-in?project=south&return=a+b',
     '_blank',
   ]);
-  expect(callsOf('StartSSOFederation')).toHaveLength(1);
+  expect(sentTo('StartSSOFederation')).toHaveLength(1);
 });
 
 test('after three seconds the user may begin anew, until the answer comes', async () => {

@@ -2,7 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../../i18n/translations.ts';
 import { openPage, reloadPage } from '../../context/page.ts';
 import { renderInApp } from '../../context/testing.tsx';
-import { createTestService, type TestAnswer, type TestRequest } from '../../service/testing.ts';
+import {
+  createTestService,
+  makeUserConfig,
+  type TestAnswer,
+  type TestRequest,
+} from '../../service/testing.ts';
 import { updateUserConfig } from '../../store/slices/user-config.ts';
 import { getFederationState } from '../sign-in-record.ts';
 import { useWebSignIn } from './use-web-sign-in.ts';
@@ -11,7 +16,7 @@ vi.mock(import('../../context/page.ts'), () => ({ openPage: vi.fn(), reloadPage:
 
 initTranslations();
 const service = await createTestService();
-const { store, requests } = service;
+const { store, sentTo } = service;
 
 let progress: ReturnType<typeof useWebSignIn>;
 
@@ -19,14 +24,6 @@ function SignIn() {
   progress = useWebSignIn();
   return null;
 }
-
-const project = (projectName: string, stage = 'prod') => ({
-  qorAccountId: '1',
-  projectId: projectName,
-  projectName,
-  region: 'eu',
-  stage,
-});
 
 const start = {
   RedirectUrl: 'https://id.example/sign-in',
@@ -42,7 +39,6 @@ function answerWith(finish: TestAnswer = { body: { SessionToken: 'token-1' } }) 
   });
 }
 
-const callsOf = (operation: string) => requests.filter(({ path }) => path.endsWith(operation));
 const pause = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 /** The provider has sent the browser back, to the tab that began the sign-in in this project. */
@@ -50,7 +46,10 @@ function comeBack(query: string, startedIn?: string) {
   history.replaceState(null, '', `/${query}#/auth/sso`);
   if (!startedIn) return;
   sessionStorage.federationState = 'Redirecting';
-  sessionStorage.federationData = JSON.stringify({ userConfig: project(startedIn), data: start });
+  sessionStorage.federationData = JSON.stringify({
+    userConfig: makeUserConfig(startedIn),
+    data: start,
+  });
   sessionStorage.signInStarted = '1';
 }
 
@@ -59,20 +58,20 @@ beforeEach(() => {
   history.replaceState(null, '', '/');
   vi.mocked(openPage).mockClear();
   answerWith();
-  store.dispatch(updateUserConfig(project('north')));
+  store.dispatch(updateUserConfig(makeUserConfig('north')));
 });
 
 test('the page makes room for that of the provider, and takes its answer', async () => {
   const screen = await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(openPage).toHaveBeenCalledWith('https://id.example/sign-in?a=1'));
-  expect(callsOf('StartSSOFederation')).toHaveLength(1);
+  expect(sentTo('StartSSOFederation')).toHaveLength(1);
   await screen.unmount();
 
   comeBack('?code=c1&state=s');
   await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
-  expect(callsOf('FinishSSOFederation')).toMatchObject([
-    { body: { ProjectId: 'north', AuthParameters: { code: 'c1', state: 's' } } },
+  expect(sentTo('FinishSSOFederation')).toMatchObject([
+    { ProjectId: 'north', AuthParameters: { code: 'c1', state: 's' } },
   ]);
   expect(location.href).toBe(`${location.origin}/#/`);
   expect(getFederationState()).toBe('Initial');
@@ -91,7 +90,7 @@ test.each([
   await pause();
   expect(progress).toMatchObject({ federationState: 'Error', isForeignCallback: false });
   expect(location.href).toBe(`${location.origin}/#/`);
-  expect(callsOf('StartSSOFederation')).toEqual([]);
+  expect(sentTo('StartSSOFederation')).toEqual([]);
 
   progress.resetFederationFlow();
   await vi.waitFor(() => expect(openPage).toHaveBeenCalled());
@@ -116,7 +115,7 @@ test('the answer opens the project that asked for it', async () => {
   await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
   expect(store.getState().userConfig.projectName).toBe('south');
-  expect(callsOf('FinishSSOFederation')).toMatchObject([{ body: { ProjectId: 'south' } }]);
+  expect(sentTo('FinishSSOFederation')).toMatchObject([{ ProjectId: 'south' }]);
 });
 
 test('an answer for the phone app is left to the user', async () => {
@@ -124,7 +123,7 @@ test('an answer for the phone app is left to the user', async () => {
   await renderInApp(<SignIn />);
   expect(progress.isForeignCallback).toBe(true);
   await pause();
-  expect(callsOf('StartSSOFederation')).toEqual([]);
+  expect(sentTo('StartSSOFederation')).toEqual([]);
 });
 
 test.each([
@@ -132,9 +131,9 @@ test.each([
   ['shows its error', { status: 500 }, 0],
 ])('the emulated project %s without a page of the provider', async (_, finish, pages) => {
   answerWith(finish);
-  store.dispatch(updateUserConfig(project('demo', 'mock')));
+  store.dispatch(updateUserConfig(makeUserConfig('demo', 'mock')));
   await renderInApp(<SignIn />);
-  await vi.waitFor(() => expect(callsOf('FinishSSOFederation')).toHaveLength(1));
+  await vi.waitFor(() => expect(sentTo('FinishSSOFederation')).toHaveLength(1));
   await pause();
   expect(vi.mocked(openPage).mock.calls).toEqual(Array(pages).fill(['/']));
   expect(progress.federationState).toBe(pages ? 'Initial' : 'Error');
