@@ -1,15 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { failNext, getCalls } from '../emulator/journey.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const dialog = (page: Page) => page.getByRole('dialog');
-
-async function signIn(page: Page) {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
-  await expect(page.getByText('Gateway at the gate')).toBeVisible();
-}
+import { button, dialog, openPlant } from './testing.ts';
 
 /** Tries to give the first gateway another name. */
 async function rename(page: Page, isMobile: boolean) {
@@ -27,7 +18,7 @@ for (const [type, message, told] of [
   ['AccessDeniedException', 'No', 'You are not allowed to do that.'],
 ] as const) {
   test(`after a ${type} the user knows why, and may try again`, async ({ page, isMobile }) => {
-    await signIn(page);
+    await openPlant(page);
     await failNext(page, 'UpdateGateway', { type, status: 400, message });
     await rename(page, isMobile);
     await expect(page.getByText(told).first()).toBeVisible();
@@ -38,7 +29,7 @@ for (const [type, message, told] of [
 }
 
 test('a full project says so, and where its limits are told', async ({ page }) => {
-  await signIn(page);
+  await openPlant(page);
   await failNext(page, 'CreateSite', { type: 'ServiceQuotaExceededException', status: 400 });
   await page.goto('/#/plant/@sites#addSite');
   await dialog(page).getByRole('textbox').fill('Hall 9');
@@ -50,7 +41,7 @@ test('a full project says so, and where its limits are told', async ({ page }) =
 });
 
 test('a session that has ended leads out, and back in', async ({ page, isMobile }) => {
-  await signIn(page);
+  await openPlant(page);
   await failNext(page, 'UpdateGateway', {
     type: 'AccessDeniedException',
     status: 403,
@@ -63,7 +54,7 @@ test('a session that has ended leads out, and back in', async ({ page, isMobile 
 
 test('for whom the project is closed, there is only the way out', async ({ page }) => {
   await page.clock.install();
-  await signIn(page);
+  await openPlant(page);
   await failNext(page, 'ListSites', { type: 'AccessDeniedException', status: 403 });
   await page.clock.fastForward('01:01');
   await expect(dialog(page)).toContainText("You don't have access to this project.");

@@ -164,6 +164,8 @@ test("the phone's in-app window leads through the identity page back to the app"
 
 test('a link reaches the app that runs already', async ({ page, context }) => {
   await page.goto('/emulator/android/');
+  // Links go to whoever asked for them last: the program has to have done so.
+  await expect(page.getByRole('heading', { name: 'Hexmar Kelvaron' })).toBeVisible();
   const received = await page.evaluateHandle(() => {
     const links: string[] = [];
     globalThis.deepLinks?.route(

@@ -1,9 +1,8 @@
 import { expect, type Page, test } from '@playwright/test';
 import { failNext, getCalls, switchUser } from '../emulator/journey.ts';
 import type { DemoUser } from '../emulator/service/contract.ts';
+import { button, openPlant, siteButton, welcomeProject } from './testing.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const siteButton = (page: Page) => page.locator('[data-cy=select-site]');
 const chooseSite = async (page: Page, id: string) => {
   await siteButton(page).click();
   await page.locator(`[data-cy="select-site-${id}"]`).click();
@@ -14,10 +13,7 @@ const route = (page: Page) => new URL(page.url()).hash;
 async function signIn(page: Page, user: DemoUser = 'manager') {
   await page.goto('/emulator');
   await switchUser(page, user);
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
-  await expect(siteButton(page)).toHaveText('Riverside plant');
+  await openPlant(page);
 }
 
 /** The menu stands beside the page, or opens over it on a phone. */
@@ -123,7 +119,7 @@ test('without its first answer the program offers to try again', async ({ page }
   // The demo plant loads the page once more when it is signed in: that would be a second try.
   await page.goto('/emulator/sign-in');
   await page.getByRole('button', { name: 'Manager' }).click();
-  await button(page, 'OK').click();
+  await welcomeProject(page);
   await button(page, 'Try again').click();
   await expect(siteButton(page)).toHaveText('Riverside plant');
 });

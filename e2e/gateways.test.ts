@@ -1,14 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
 import { getCalls } from '../emulator/journey.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const dialog = (page: Page) => page.getByRole('dialog');
+import { button, dialog, openPlant } from './testing.ts';
 
 async function openGateways(page: Page) {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
-  await page.goto('/#/plant/@gateways');
+  await openPlant(page, '/plant/@gateways');
   await expect(page.getByText('Gateway at the gate')).toBeVisible();
 }
 

@@ -2,16 +2,14 @@ import { expect, type Page, test } from '@playwright/test';
 import { getCalls, receivePush } from '../emulator/journey.ts';
 import type { Push } from '../emulator/shell/phone.ts';
 import type { Notification } from '../src/core/service/notifications.ts';
+import { button, openPlant, welcomeProject } from './testing.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const bell = (page: Page) => page.locator('[data-cy=notification-bell]');
 const count = (page: Page) => page.locator('[data-cy=notification-bell-counter]');
 const items = (page: Page) => page.locator('[data-cy=notification-item]');
 
 test('notifications are read, and cleared', async ({ page, isMobile }) => {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
+  await openPlant(page);
   await expect(count(page)).toHaveText('5');
   await bell(page).click();
   await items(page).filter({ hasText: 'Warning: Roll 7' }).click();
@@ -63,7 +61,7 @@ test.describe('in the phone app', () => {
     await page.goto(answer.headers().location?.replace('android', platform) ?? '');
     const window = page.frameLocator('iframe[title="In-app browser"]');
     await window.getByRole('button', { name: 'Technician' }).click();
-    await button(page, 'OK').click();
+    await welcomeProject(page);
   }
 
   function toPush(notification: Notification | undefined): Push {

@@ -1,16 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button, dialog, openPlant, siteButton } from './testing.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const siteButton = (page: Page) => page.locator('[data-cy=select-site]');
 const setting = (page: Page, name: string) => page.locator(`[data-cy=settings-${name}-select]`);
-const dialog = (page: Page) => page.getByRole('dialog');
-
-async function signIn(page: Page) {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
-  await expect(siteButton(page)).toHaveText('Riverside plant');
-}
 
 /** A page of its own, or a dialog on a phone. */
 async function openSettings(page: Page, isMobile: boolean) {
@@ -27,7 +18,7 @@ async function choose(page: Page, name: string, option: string, isMobile: boolea
 }
 
 test('language and units stay as they were saved', async ({ page, isMobile }) => {
-  await signIn(page);
+  await openPlant(page);
   await openSettings(page, isMobile);
   await choose(page, 'language', 'Deutsch', isMobile);
   await choose(page, 'temperature-unit', 'Celsius (°C)', isMobile);
@@ -43,7 +34,7 @@ test('language and units stay as they were saved', async ({ page, isMobile }) =>
 
 test('who goes to another site with unsaved changes is asked first', async ({ page, isMobile }) => {
   test.skip(isMobile, 'The dialog on phones covers the sites.');
-  await signIn(page);
+  await openPlant(page);
   await openSettings(page, isMobile);
   await choose(page, 'length-unit', 'Millimeters (mm/s)', isMobile);
 
@@ -66,7 +57,7 @@ test('who goes to another site with unsaved changes is asked first', async ({ pa
 
 test('signing out needs no saving', async ({ page, isMobile }) => {
   test.skip(isMobile, 'The dialog on phones covers the menu.');
-  await signIn(page);
+  await openPlant(page);
   await openSettings(page, isMobile);
   await choose(page, 'length-unit', 'Millimeters (mm/s)', isMobile);
   await page.locator('[data-cy=header-user-dropdown-menu]').click();
@@ -75,7 +66,7 @@ test('signing out needs no saving', async ({ page, isMobile }) => {
 });
 
 test('help and legal information are at hand', async ({ page, isMobile }) => {
-  await signIn(page);
+  await openPlant(page);
   if (isMobile) await button(page, 'Menu').click();
   await page.getByRole('link', { name: 'Legal and about' }).click();
   await expect(page.getByRole('link', { name: 'Privacy policy' })).toBeVisible();

@@ -1,16 +1,16 @@
 import { expect, type Page, test } from '@playwright/test';
 import { cutOffNext, failNext, getCalls, openLink } from '../emulator/journey.ts';
+import { siteButton, welcomeProject } from './testing.ts';
 
 const projectLink = (projectId: string, stage = 'local') =>
   `/?qorAccountId=000000000000&projectId=${projectId}&projectName=${projectId}&region=eu&stage=${stage}`;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name });
 const chooseTechnician = (page: Page) => button(page, 'Technician').click();
-const expectSignedIn = (page: Page) => expect(page.locator('[data-cy=select-site]')).toBeVisible();
+const expectSignedIn = (page: Page) => expect(siteButton(page)).toBeVisible();
 
 async function signOut(page: Page, isMobile: boolean) {
-  // The project is new on this device.
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await welcomeProject(page);
   await button(page, isMobile ? 'Menu' : 'Tobe Okafor').click();
   await page.getByRole(isMobile ? 'menuitem' : 'link', { name: 'Sign out' }).click();
 }

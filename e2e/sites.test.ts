@@ -1,8 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const dialog = (page: Page) => page.getByRole('dialog');
-const siteButton = (page: Page) => page.locator('[data-cy=select-site]');
+import { button, dialog, openPlant, siteButton } from './testing.ts';
 
 /** Does something with a site of the page's list. */
 async function choose(page: Page, site: string, action: string, isMobile: boolean) {
@@ -19,9 +16,7 @@ test('a site is added, gets another name, can be gone to, and is deleted', async
   page,
   isMobile,
 }) => {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
+  await openPlant(page);
   await siteButton(page).click();
   await page.getByRole('link', { name: 'Add site' }).click();
   await dialog(page).getByRole('textbox').fill('Paint shop');

@@ -1,15 +1,11 @@
 import { expect, type Page, test } from '@playwright/test';
+import { button, dialog, openPlant } from './testing.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const dialog = (page: Page) => page.getByRole('dialog');
 /** It is also read out. */
 const message = (page: Page, text: string) => page.getByText(text).first();
 
 async function openUsers(page: Page) {
-  await page.goto('/emulator/demo');
-  // The project is new on this device.
-  await button(page, 'OK').click();
-  await page.goto('/#/plant/hall-a/@users');
+  await openPlant(page, '/plant/hall-a/@users');
   await expect(page.getByText('jonas.weber').first()).toBeVisible();
 }
 

@@ -15,9 +15,9 @@ const pages = Object.entries(
 
 function Gallery() {
   useFocusVisibleTracking();
-  const [name, setName] = useState(location.hash.slice(1));
+  const [name, setName] = useState(readPageName);
   useEffect(() => {
-    const follow = () => setName(location.hash.slice(1));
+    const follow = () => setName(readPageName());
     addEventListener('hashchange', follow);
     return () => removeEventListener('hashchange', follow);
   }, []);
@@ -42,6 +42,11 @@ function Gallery() {
       </ul>
     </main>
   );
+}
+
+/** Behind a second "#" stands the dialog that a widget has opened. */
+function readPageName(): string {
+  return /^#\/?([^#]*)/.exec(location.hash)?.[1] ?? '';
 }
 
 const root = document.getElementById('root');

@@ -8,10 +8,7 @@ import { isStorageAvailable, StorageCheck } from './StorageCheck.tsx';
 
 initTranslations();
 
-afterEach(() => {
-  vi.restoreAllMocks();
-  localStorage.clear();
-});
+afterEach(() => localStorage.clear());
 
 test.each([
   ['works', undefined, 0, true],

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { DateInput, type DateInputProps } from '../../src/kit/inputs/date-input/DateInput.tsx';
+import { FieldStates } from '../FieldStates.tsx';
 import styles from './states.module.css';
 
 const states: [name: string, props: DateInputProps][] = [
@@ -14,17 +14,7 @@ const states: [name: string, props: DateInputProps][] = [
 export function Page() {
   return (
     <main className={`${styles.page} ${styles.column}`}>
-      {states.map(([name, props]) => (
-        <section key={name} className={styles.narrow}>
-          <h2>{name}</h2>
-          <OwnedDateInput ariaLabel={name} {...props} />
-        </section>
-      ))}
+      <FieldStates Field={DateInput} states={states} />
     </main>
   );
-}
-
-function OwnedDateInput({ value: initialValue = '', ...props }: DateInputProps) {
-  const [value, setValue] = useState(initialValue);
-  return <DateInput {...props} value={value} onChange={(event) => setValue(event.detail.value)} />;
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Input, type InputProps } from '../../src/kit/inputs/input/Input.tsx';
 import { InputCore } from '../../src/kit/inputs/input/InputCore.tsx';
+import { FieldStates } from '../FieldStates.tsx';
 import styles from './states.module.css';
 
 const states: [name: string, props: InputProps][] = [
@@ -10,6 +11,7 @@ const states: [name: string, props: InputProps][] = [
   ['read-only', { value: 'Hall 2', readOnly: true }],
   ['disabled', { value: 'Hall 2', disabled: true }],
   ['search', { type: 'search', placeholder: 'Find assets' }],
+  ['search, with text', { type: 'search', value: 'pump', clearAriaLabel: 'Clear' }],
   ['search, disabled', { type: 'search', value: 'pump', disabled: true }],
   ['password', { type: 'password', value: 'secret' }],
   ['number', { type: 'number', value: '12' }],
@@ -17,31 +19,15 @@ const states: [name: string, props: InputProps][] = [
 
 export function Page() {
   const [text, setText] = useState('pump');
-  const change: InputProps['onChange'] = (event) => setText(event.detail.value);
   return (
     <main className={`${styles.page} ${styles.column}`}>
-      {states.map(([name, props]) => (
-        <section key={name} className={styles.narrow}>
-          <h2>{name}</h2>
-          <Input ariaLabel={name} onChange={() => {}} {...props} />
-        </section>
-      ))}
-      <section className={styles.narrow}>
-        <h2>search, with text</h2>
-        <Input
-          type="search"
-          ariaLabel="Assets"
-          clearAriaLabel="Clear"
-          value={text}
-          onChange={change}
-        />
-      </section>
+      <FieldStates Field={Input} states={states} />
       <section className={styles.narrow}>
         <h2>other icons, square</h2>
         <InputCore
           ariaLabel="Date"
           value={text}
-          onChange={change}
+          onChange={(event) => setText(event.detail.value)}
           __leftIcon="calendar"
           __rightIcon="settings"
           __noBorderRadius

@@ -1,26 +1,26 @@
 import { type CSSProperties, useState } from 'react';
+import { SegmentedControl } from '../../src/kit/inputs/segmented-control/SegmentedControl.tsx';
 import { colorPairs } from '../../src/kit/theme/color-pairs.ts';
 import styles from './theme.module.css';
 
 const color = (name: string) => `var(--qorui-color-${name})`;
 const surfaces = [...new Set(colorPairs.map((pair) => pair.surface))];
 const buttonStates = ['default', 'hover', 'active', 'disabled'];
-const modes = ['', 'qorui-dark-mode', 'qorui-compact-mode', 'qorui-visual-refresh'];
+const modes = ['light', 'dark-mode', 'compact-mode', 'visual-refresh'];
 const fontSizes = ['body-s', 'body-m', 'heading-xs', 'heading-m', 'heading-xl', 'display-l'];
 const spaces = ['xxxs', 'xxs', 'xs', 's', 'm', 'l', 'xl', 'xxl', 'xxxl'];
 
 /** The design tokens, as they meet on screen. */
 export function Page() {
-  const [mode, setMode] = useState('');
+  const [mode, setMode] = useState('light');
   return (
-    <main className={`${styles.page} ${mode}`}>
-      <p>
-        {modes.map((it) => (
-          <button key={it} type="button" onClick={() => setMode(it)}>
-            {it.replace('qorui-', '') || 'light'}
-          </button>
-        ))}
-      </p>
+    <main className={`${styles.page} qorui-${mode}`}>
+      <SegmentedControl
+        label="Mode"
+        options={modes.map((it) => ({ id: it, text: it }))}
+        selectedId={mode}
+        onChange={({ detail }) => setMode(detail.selectedId)}
+      />
 
       <h2>Surfaces</h2>
       <div className={styles.grid}>

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { TimeInput, type TimeInputProps } from '../../src/kit/inputs/time-input/TimeInput.tsx';
+import { FieldStates } from '../FieldStates.tsx';
 import styles from './states.module.css';
 
 const states: [name: string, props: TimeInputProps][] = [
@@ -15,17 +15,7 @@ const states: [name: string, props: TimeInputProps][] = [
 export function Page() {
   return (
     <main className={`${styles.page} ${styles.column}`}>
-      {states.map(([name, props]) => (
-        <section key={name} className={styles.narrow}>
-          <h2>{name}</h2>
-          <OwnedTimeInput ariaLabel={name} {...props} />
-        </section>
-      ))}
+      <FieldStates Field={TimeInput} states={states} />
     </main>
   );
-}
-
-function OwnedTimeInput({ value: initialValue = '', ...props }: TimeInputProps) {
-  const [value, setValue] = useState(initialValue);
-  return <TimeInput {...props} value={value} onChange={(event) => setValue(event.detail.value)} />;
 }

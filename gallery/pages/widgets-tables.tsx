@@ -6,6 +6,7 @@ import { AppButton } from '../../src/widgets/buttons/AppButton.tsx';
 import { AppTable, type AppTableProps } from '../../src/widgets/tables/AppTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../src/widgets/tables/columns.tsx';
 import { EmptyState } from '../../src/widgets/tables/EmptyState.tsx';
+import { LoadFailure } from '../../src/widgets/tables/LoadFailure.tsx';
 import { TableHeader } from '../../src/widgets/tables/TableHeader.tsx';
 import { WidgetPage } from '../WidgetPage.tsx';
 import styles from './states.module.css';
@@ -39,7 +40,7 @@ export function Page() {
         <GatewayTable title="One" items={thousands.slice(0, 1)} />
         <GatewayTable title="None" items={[]} />
         <GatewayTable title="Loading" items={[]} loading loadingText="Loading gateways" />
-        <GatewayTable title="Failed" items={[]} empty={<Failure />} />
+        <GatewayTable title="Failed" items={[]} empty={<LoadFailure onRetry={() => {}} />} />
       </div>
     </WidgetPage>
   );
@@ -150,13 +151,5 @@ function LoadedTable() {
       listLoader={listLoader}
       loadingText="Loading gateways"
     />
-  );
-}
-
-function Failure() {
-  return (
-    <EmptyState title="Gateways could not be loaded" description="Check your connection.">
-      <AppButton>Try again</AppButton>
-    </EmptyState>
   );
 }

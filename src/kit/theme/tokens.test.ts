@@ -94,6 +94,16 @@ test('dark colours leave none of the light ones behind', () => {
   expect(Object.keys(own).sort()).toEqual(colors.sort());
 });
 
+test.each([
+  ['the marker', '.qorui-motion-disabled'],
+  ["the system's setting", ':root'],
+])('by %s nothing moves but the spinner', (_, selector) => {
+  const durations = Object.keys(light).filter((name) => /^--qorui-duration-(?!spinner)/.test(name));
+  expect(tokensOf(modes, selector)).toEqual(
+    Object.fromEntries(durations.map((name) => [name, '0ms'])),
+  );
+});
+
 const styles = readdirSync(source, { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.css'))
   .map((file) => [file.replaceAll('\\', '/'), read(file)] as const);

@@ -49,7 +49,7 @@ export function AlertCore({
     <div
       {...pickRootAttributes(props)}
       data-analytics-alert={type}
-      aria-hidden={!visible}
+      aria-hidden={!visible || undefined}
       ref={combineRefs(__internalRootRef, sizeRef)}
       className={clsx(props.className, styles.root, !visible && styles.hidden)}
     >

@@ -125,6 +125,8 @@ function completeFunnel(funnelInteractionId: string) {
 }
 
 /** For tools outside the kit that wait for the end of a form or wizard. */
+const CreationFlowDoneEvent = 'qorui-creation-edit-flow-done';
+
 function tellCreationFlowDone() {
-  document.dispatchEvent(new Event('qorui-creation-edit-flow-done'));
+  document.dispatchEvent(new Event(CreationFlowDoneEvent));
 }

@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { type MouseEvent, useEffect, useRef } from 'react';
 import { useLatestCallback } from '../base/callbacks.ts';
 import { emitCancelableEvent, emitEvent, isPlainPrimaryClick } from '../base/events.ts';
-import { rejectScriptUrl } from '../base/links.ts';
+import { leadsNowhere, rejectScriptUrl } from '../base/links.ts';
 import { type InternalProps, pickRootAttributes } from '../base/public-component.ts';
 import type { Anchor, AnchorNavigationProps } from './AnchorNavigation.tsx';
 import styles from './anchor-navigation.module.css';
@@ -69,6 +69,7 @@ function AnchorItem({ anchor, position, isActive, onFollow }: AnchorItemProps) {
   rejectScriptUrl('AnchorNavigation', href);
   const handleClick = (click: MouseEvent) => {
     if (isPlainPrimaryClick(click)) emitCancelableEvent(onFollow, anchor, click);
+    if (leadsNowhere(href)) click.preventDefault();
   };
   return (
     <li
@@ -76,7 +77,7 @@ function AnchorItem({ anchor, position, isActive, onFollow }: AnchorItemProps) {
       className={clsx(styles['anchor-item'], isActive && styles['anchor-item--active'])}
     >
       <a
-        href={href}
+        href={leadsNowhere(href) ? '#' : href}
         className={clsx(styles['anchor-link'], isActive && styles['anchor-link--active'])}
         aria-current={isActive || undefined}
         onClick={handleClick}

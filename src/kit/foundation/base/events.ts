@@ -77,16 +77,17 @@ export function isPlainPrimaryClick(
 }
 
 function createEvent<Detail>(cancelable: boolean, detail: Detail): ComponentEvent<Detail> {
-  return {
+  const event = {
     cancelable,
     detail,
     defaultPrevented: false,
     cancelBubble: false,
-    preventDefault() {
-      (this as { defaultPrevented: boolean }).defaultPrevented = true;
+    preventDefault: () => {
+      event.defaultPrevented = true;
     },
-    stopPropagation() {
-      (this as { cancelBubble: boolean }).cancelBubble = true;
+    stopPropagation: () => {
+      event.cancelBubble = true;
     },
   };
+  return event;
 }

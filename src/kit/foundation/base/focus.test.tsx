@@ -118,8 +118,15 @@ test.each([
 );
 
 test.each([
-  ['is disabled', (isDone: boolean) => <button disabled={isDone}>Delete</button>],
-  ['is gone', (isDone: boolean) => isDone || <button>Delete</button>],
+  [
+    'is disabled',
+    (isDone: boolean) => (
+      <button type="button" disabled={isDone}>
+        Delete
+      </button>
+    ),
+  ],
+  ['is gone', (isDone: boolean) => isDone || <button type="button">Delete</button>],
 ])('when the button that opened a dialog %s, another one near it is next', async (_how, opener) => {
   const list = (isDone: boolean, opened?: ReactNode) => (
     <StrictMode>
@@ -138,4 +145,20 @@ test.each([
   expect(focused()).toBe('Close A');
   await screen.rerender(list(true));
   expect(focused()).toBe('Add');
+});
+
+test('behind an open dialog nothing gets the focus, whatever the dialog disables', async () => {
+  const confirmed = (isDone: boolean) => (
+    <button type="button" disabled={isDone}>
+      Confirm
+    </button>
+  );
+  const screen = await render(page());
+  await userEvent.click(screen.getByText('Rename'));
+  await screen.rerender(page(dialog('A', {}, confirmed(false))));
+  await userEvent.click(screen.getByText('Confirm'));
+  await screen.rerender(page(dialog('A', {}, confirmed(false)), dialog('B')));
+  expect(focused()).toBe('Close B');
+  await screen.rerender(page(dialog('A', {}, confirmed(true))));
+  expect(focused()).toBe('Close A');
 });

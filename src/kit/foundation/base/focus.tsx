@@ -1,7 +1,7 @@
 import clsx from 'clsx';
 import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { useLatestCallback } from './callbacks.ts';
-import { containsAcrossPortals } from './elements.ts';
+import { containsAcrossPortals, findAncestor } from './elements.ts';
 import styles from './focus.module.css';
 
 const TabbableSelector = [
@@ -84,11 +84,8 @@ interface FocusTrapProps {
   ref?: Ref<FocusTrapHandle>;
 }
 
-/** An element that had the focus, and what stood around it then, from the inside out. */
-type Place = HTMLElement[];
-
-/** For each trap that took the focus, the places it may give it back to, the best one first. */
-const placesToReturn = new WeakMap<Element, Place[]>();
+/** For each trap that took the focus, the elements it may give it back to, the best one first. */
+const placesToReturn = new WeakMap<Element, HTMLElement[]>();
 
 /** Keeps the Tab key inside a dialog or menu. */
 export function FocusTrap({
@@ -106,7 +103,7 @@ export function FocusTrap({
 
   const takesFocus = autoFocus && !disabled;
   const hasTaken = useRef(false);
-  const places = useRef<Place[]>([]);
+  const places = useRef<HTMLElement[]>([]);
   // While rendering: what appears inside may take the focus before any effect runs.
   if (takesFocus && !hasTaken.current && !holdsFocus(content.current)) {
     places.current = listPlacesToReturn();
@@ -121,7 +118,9 @@ export function FocusTrap({
   const giveBack = useLatestCallback(() => {
     // Somebody may have moved the focus on already, to the next dialog say.
     const isFree = document.activeElement === document.body || holdsFocus(content.current);
-    if (restoreFocus && isFree) findReturn(places.current)?.focus();
+    const place = restoreFocus && isFree ? places.current.find(canTakeFocus) : undefined;
+    // A neighbour may be far off: the page stays where the user sees it.
+    place?.focus({ preventScroll: place !== places.current[0] });
     places.current = [];
   });
   useLayoutEffect(() => {
@@ -148,29 +147,24 @@ function holdsFocus(element: Element | null): boolean {
   return containsAcrossPortals(element, document.activeElement);
 }
 
-/** The focused element and, should it be gone by then, where the trap around it would return to. */
-function listPlacesToReturn(): Place[] {
+/**
+ * The focused element, and what takes its place should it be gone or disabled by then, as a button
+ * is that deletes what is selected: its neighbours, then where the trap around it would return to.
+ */
+function listPlacesToReturn(): HTMLElement[] {
   const focused = document.activeElement;
   if (!(focused instanceof HTMLElement) || focused === document.body) return [];
-  const place: Place = [];
-  for (let it: HTMLElement | null = focused; it && it !== document.body; it = it.parentElement) {
-    place.push(it);
-  }
-  const trap = place.find((it) => placesToReturn.has(it));
-  return [place, ...((trap && placesToReturn.get(trap)) ?? [])];
+  const trap = findAncestor(focused, (it) => placesToReturn.has(it));
+  const outerPlaces = trap && placesToReturn.get(trap);
+  return [focused, ...listNeighbours(focused, trap ?? document.body), ...(outerPlaces ?? [])];
 }
 
-/** What had the focus may be gone or disabled: the button that deleted what was selected, say. */
-function findReturn(places: Place[]): HTMLElement | undefined {
-  const focused = places.flatMap((place) => place.slice(0, 1));
-  return focused.find(canTakeFocus) ?? findControlAround(places.flat());
-}
-
-/** No field, which would bring up a phone's keyboard or open its options. */
-function findControlAround(surroundings: HTMLElement[]): HTMLElement | undefined {
-  for (const it of surroundings) {
-    const control = listTabbables(it).find((tabbable) => tabbable.matches('a, button'));
-    if (control) return control;
-  }
-  return undefined;
+/** The controls after an element, then those before it. No fields: they bring up a phone's keyboard. */
+function listNeighbours(element: HTMLElement, scope: HTMLElement): HTMLElement[] {
+  const controls = [...scope.querySelectorAll<HTMLElement>('a[href], button')];
+  const reachable = controls.filter((it) => it.tabIndex >= 0);
+  const isBefore = (it: HTMLElement) =>
+    !(element.compareDocumentPosition(it) & Node.DOCUMENT_POSITION_FOLLOWING);
+  const start = reachable.findLastIndex(isBefore) + 1;
+  return [...reachable.slice(start), ...reachable.slice(0, start).reverse()];
 }

@@ -42,6 +42,11 @@ test('sizes are told at the start, even of an empty element, and after each chan
   await screen.rerender(<Measured width={300.5} onSize={onSize} />);
   await frames();
   expect(onSize).toHaveBeenCalledTimes(2);
+
+  onSize.mockClear();
+  await render(<Measured width={300.5} onSize={onSize} />);
+  await frames();
+  expect(onSize).toHaveBeenCalledOnce();
 });
 
 test('an element knows its width class before it is painted', async () => {

@@ -6,7 +6,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import thresholds from '../../theme/breakpoints.module.css';
+import widths from '../../theme/breakpoints.module.css';
 import { useLatestCallback } from './callbacks.ts';
 import { createSharedSubscription } from './shared-subscription.ts';
 
@@ -46,15 +46,23 @@ export function useSizeObserver(target: Target, onSize: (size: ElementSize) => v
 
 function measure(target: Element): ElementSize {
   const { width, height } = target.getBoundingClientRect();
+  const { offsetWidth = width, offsetHeight = height } = target as Partial<HTMLElement>;
   const style = getComputedStyle(target);
   const padding = (side: string) => Number.parseFloat(style.getPropertyValue(`padding-${side}`));
+  const clientWidth = target.clientWidth + lostInRounding(width, offsetWidth);
+  const clientHeight = target.clientHeight + lostInRounding(height, offsetHeight);
   return {
     target,
-    contentBoxWidth: Math.max(0, target.clientWidth - padding('left') - padding('right')),
-    contentBoxHeight: Math.max(0, target.clientHeight - padding('top') - padding('bottom')),
+    contentBoxWidth: Math.max(0, clientWidth - padding('left') - padding('right')),
+    contentBoxHeight: Math.max(0, clientHeight - padding('top') - padding('bottom')),
     borderBoxWidth: width,
     borderBoxHeight: height,
   };
+}
+
+/** An element tells its inner size in whole px. Greater differences come from a transform. */
+function lostInRounding(exact: number, rounded: number): number {
+  return Math.abs(exact - rounded) < 1 ? exact - rounded : 0;
 }
 
 function readEntry(entry: ResizeObserverEntry | undefined): ElementSize | undefined {
@@ -92,21 +100,32 @@ export function useElementSizeQuery<Value, Target extends Element = HTMLDivEleme
   return [value, ref];
 }
 
-const breakpoints = ['xl', 'l', 'm', 's', 'xs', 'xxs'] as const;
+const px = (name: string) => Number.parseInt(widths[name] ?? '', 10);
 
-/** The width class of an element: the widest one whose threshold it exceeds, else "default". */
-export type Breakpoint = (typeof breakpoints)[number] | 'default';
+/** An element is of the first of these classes whose width it exceeds. */
+const BreakpointWidths = {
+  xl: px('xl'),
+  l: px('l'),
+  m: px('m'),
+  s: px('s'),
+  xs: px('xs'),
+  xxs: px('xxs'),
+  default: -1,
+};
 
-const thresholdOf = (breakpoint: Breakpoint) => Number.parseInt(thresholds[breakpoint] ?? '', 10);
+export type Breakpoint = keyof typeof BreakpointWidths;
+
+/** The widest first. */
+export const breakpoints = Object.keys(BreakpointWidths) as Breakpoint[];
 
 /** A window no wider than this is narrow. */
-export const MobileBreakpointWidth = thresholdOf('xs');
+export const MobileBreakpointWidth = BreakpointWidths.xs;
 
 export function breakpointForWidth(
   width: number,
   allowed: readonly Breakpoint[] = breakpoints,
 ): Breakpoint {
-  const isOf = (it: Breakpoint) => allowed.includes(it) && width > thresholdOf(it);
+  const isOf = (it: Breakpoint) => allowed.includes(it) && width > BreakpointWidths[it];
   return breakpoints.find(isOf) ?? 'default';
 }
 
@@ -122,8 +141,8 @@ export function useWidthBreakpoint<Target extends Element = HTMLDivElement>(
 
 export function isNarrowViewport(): boolean {
   if (typeof window === 'undefined') return false;
-  if (!window.matchMedia) return breakpointForWidth(innerWidth, ['xs']) !== 'xs';
-  return matchMedia(thresholds.narrow ?? '').matches;
+  if (!window.matchMedia) return innerWidth <= MobileBreakpointWidth;
+  return matchMedia(widths.narrow ?? '').matches;
 }
 
 const useViewportResize = createSharedSubscription<boolean>((notify) => {

@@ -3,7 +3,7 @@ import type { Ref } from 'react';
 import { flattenChildren, isNothing } from '../base/flatten-children.ts';
 import { type InternalProps, pickRootAttributes } from '../base/public-component.ts';
 import { combineRefs } from '../base/refs.ts';
-import { type Breakpoint, useWidthBreakpoint } from '../base/sizes.ts';
+import { type Breakpoint, breakpoints, useWidthBreakpoint } from '../base/sizes.ts';
 import type { GridColumn, GridProps, GridSpan } from './Grid.tsx';
 import styles from './grid.module.css';
 
@@ -49,8 +49,6 @@ const spanKinds = ['colspan', 'offset', 'pull', 'push'] as const;
 const spanClasses = (column: GridColumn | undefined, breakpoint: Breakpoint | null) =>
   spanKinds.map((kind) => gridSpanClass(kind, column?.[kind], breakpoint));
 
-const widestFirst: Breakpoint[] = ['xl', 'l', 'm', 's', 'xs', 'xxs', 'default'];
-
 /** The class for one setting of a column: that of the widest class given which the grid has reached. */
 export function gridSpanClass(
   kind: keyof GridColumn,
@@ -59,7 +57,7 @@ export function gridSpanClass(
 ): string | undefined {
   if (typeof span === 'number') return styles[`${kind}-${span}`];
   if (!span || !breakpoint) return undefined;
-  const reached = widestFirst.slice(widestFirst.indexOf(breakpoint));
+  const reached = breakpoints.slice(breakpoints.indexOf(breakpoint));
   const match = reached.find((it) => span[it] !== undefined);
   return match && styles[`${kind}-${span[match]}`];
 }

@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import type { ComponentEventHandler } from '../base/events.ts';
 import { type BaseComponentProps, usePublicComponent } from '../base/public-component.ts';
 import type { FocusHandle } from '../base/refs.ts';
+import type { BoxProps } from '../box/Box.tsx';
 import { LinkCore } from './LinkCore.tsx';
 
 export interface LinkFollowDetail {
@@ -21,16 +22,7 @@ export interface LinkProps extends BaseComponentProps {
     | 'top-navigation'
     | 'recovery'
     | 'link';
-  fontSize?:
-    | 'body-s'
-    | 'body-m'
-    | 'heading-xs'
-    | 'heading-s'
-    | 'heading-m'
-    | 'heading-l'
-    | 'heading-xl'
-    | 'display-l'
-    | 'inherit';
+  fontSize?: BoxProps['fontSize'] | 'inherit';
   /** "inverted" is for dark backgrounds. */
   color?: 'normal' | 'inverted';
   /** Opens in a new window, and shows so. */

@@ -15,6 +15,7 @@ import { type InternalProps, pickRootAttributes } from '../base/public-component
 import { combineRefs, useFocusForwarding } from '../base/refs.ts';
 import { useComponentStrings } from '../base/strings.ts';
 import { isVisualRefreshTheme } from '../base/visual-mode.ts';
+import boxStyles from '../box/box.module.css';
 import { IconCore } from '../icon/IconCore.tsx';
 import type { LinkProps } from './Link.tsx';
 import styles from './link.module.css';
@@ -43,6 +44,7 @@ export function LinkCore({
 
   const variant = props.variant ?? defaultVariant;
   const isInfo = variant === 'info';
+  const fontSizeKey = `font-size-${fixedFontSizes[variant] ?? fontSize}`;
   const target = props.target ?? (external ? '_blank' : undefined);
   const id = props.id ?? generatedId;
 
@@ -87,7 +89,7 @@ export function LinkCore({
         styles.link,
         !href && isVisualRefreshTheme() && !textVariants.includes(variant) && styles.button,
         styles[`variant-${variant.replace(/^qorui-/, '')}`],
-        styles[`font-size-${fixedFontSizes[variant] ?? fontSize}`],
+        styles[fontSizeKey] ?? boxStyles[fontSizeKey],
         styles[`color-${isInfo ? 'normal' : color}`],
       )}
     >

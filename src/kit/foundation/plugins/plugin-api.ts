@@ -2,19 +2,19 @@
 // of one origin share it, so that a plug-in in the outer frame reaches the components of the inner.
 import { createActionRegistry, createDrawerRegistry } from './registries.ts';
 
-type DrawerRegistry = ReturnType<typeof createDrawerRegistry>;
-type ActionRegistry = ReturnType<typeof createActionRegistry>;
+type RuntimeDrawerRegistry = ReturnType<typeof createDrawerRegistry>;
+type RuntimeActionRegistry = ReturnType<typeof createActionRegistry>;
 
 export interface PluginApi {
   qoruiPlugins: {
-    appLayout: Pick<DrawerRegistry, 'registerDrawer'>;
-    alert: Pick<ActionRegistry, 'registerAction'>;
-    flashbar: Pick<ActionRegistry, 'registerAction'>;
+    appLayout: Pick<RuntimeDrawerRegistry, 'registerDrawer'>;
+    alert: Pick<RuntimeActionRegistry, 'registerAction'>;
+    flashbar: Pick<RuntimeActionRegistry, 'registerAction'>;
   };
   qoruiPluginsInternal: {
-    appLayout: Omit<DrawerRegistry, 'registerDrawer'>;
-    alert: Omit<ActionRegistry, 'registerAction'>;
-    flashbar: Omit<ActionRegistry, 'registerAction'>;
+    appLayout: Omit<RuntimeDrawerRegistry, 'registerDrawer'>;
+    alert: Omit<RuntimeActionRegistry, 'registerAction'>;
+    flashbar: Omit<RuntimeActionRegistry, 'registerAction'>;
   };
 }
 
