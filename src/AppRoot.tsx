@@ -18,7 +18,7 @@ import {
   useProjectDeepLinks,
   useProjectLink,
 } from './core/session/project-links.ts';
-import { useAppSelector } from './core/store/hooks.ts';
+import { useStoreSelector } from './core/store/hooks.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
 import styles from './root.module.css';
 import { registerPushListener } from './shell/notifications/push-listener.ts';
@@ -50,8 +50,8 @@ export function AppRoot() {
 }
 
 function RootScreen({ projectSwitchDisplayed }: { projectSwitchDisplayed: boolean }) {
-  const isMeasured = useAppSelector(({ view }) => view.mobile !== undefined);
-  const hasProject = useAppSelector(({ userConfig }) => isValidUserConfig(userConfig));
+  const isMeasured = useStoreSelector(({ view }) => view.mobile !== undefined);
+  const hasProject = useStoreSelector(({ userConfig }) => isValidUserConfig(userConfig));
   // The page's address counts as a whole, and changes with the route.
   useLocation();
 

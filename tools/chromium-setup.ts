@@ -1,6 +1,7 @@
 // Component tests see the page as the program lays it out.
 import '../src/kit/theme/index.css';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
+import { browserPage } from '../src/core/context/page.ts';
 
 // A second is too short for a machine that is busy with other things.
 const { waitFor } = vi;
@@ -14,6 +15,9 @@ sessionStorage.clear();
 // puts a spy of its own on the console.
 const complaints: unknown[][] = [];
 beforeEach(() => {
+  // The page of the tests has to stay.
+  vi.spyOn(browserPage, 'open').mockImplementation(() => {});
+  vi.spyOn(browserPage, 'reload').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation((...complaint) => complaints.push(complaint));
 });
 afterEach(() => {

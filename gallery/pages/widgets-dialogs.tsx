@@ -1,5 +1,5 @@
 import { type ComponentType, useState } from 'react';
-import { useAppDispatch } from '../../src/core/store/hooks.ts';
+import { useStoreDispatch } from '../../src/core/store/hooks.ts';
 import { type AlertType, addAlert } from '../../src/core/store/slices/alerts.ts';
 import { AppButton } from '../../src/widgets/buttons/AppButton.tsx';
 import { LabeledField } from '../../src/widgets/containers/LabeledField.tsx';
@@ -74,7 +74,7 @@ function Dialogs() {
 const alertTypes: AlertType[] = ['info', 'success', 'warning', 'error'];
 
 function Alerts() {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const [count, setCount] = useState(1);
   const add = (alertType: AlertType, dismissible = true) => {
     setCount(count + 1);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useAppDispatch, useAppSelector } from '../../src/core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../src/core/store/hooks.ts';
 import { setLegacySites } from '../../src/core/store/slices/locations.ts';
 import { AppButton } from '../../src/widgets/buttons/AppButton.tsx';
 import { LocationPath } from '../../src/widgets/locations/LocationPath.tsx';
@@ -22,9 +22,9 @@ export function Page() {
 }
 
 function Locations() {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   useState(() => dispatch(setLegacySites({ SiteList: sites })));
-  const locations = Object.values(useAppSelector((state) => state.locations.locationsById));
+  const locations = Object.values(useStoreSelector((state) => state.locations.locationsById));
   const [selectedId, setSelectedId] = useState<string>();
   return (
     <div className={styles.column}>

@@ -5,7 +5,7 @@ import { isSameUserConfig } from '../core/domain/project-links.ts';
 import { useHistory } from '../core/router/router.tsx';
 import { pendingSignInReason } from '../core/session/federation.ts';
 import { revokeAndSignOut } from '../core/session/session.ts';
-import { useAppSelector } from '../core/store/hooks.ts';
+import { useStoreSelector } from '../core/store/hooks.ts';
 import { SignInScreen } from './SignInScreen.tsx';
 import styles from './sign-out-page.module.css';
 
@@ -34,7 +34,7 @@ export function SignOutPage() {
 function Farewell() {
   const { t } = useTranslation();
   const { productDescriptionTrl, brandLoginNameTrl } = useAppContext().brandConfig;
-  const lastProject = useAppSelector(({ projects, userConfig }) =>
+  const lastProject = useStoreSelector(({ projects, userConfig }) =>
     projects.find((saved) => isSameUserConfig(saved.UserConfig, userConfig)),
   );
   return (

@@ -3,7 +3,7 @@
 import { toLocationId, toSitePath } from '../domain/ids.ts';
 import type { Location } from '../service/locations.ts';
 import type { AccessLevel, AccessRights } from '../service/people.ts';
-import { useAppSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 
 export type ResourceType =
   | 'ASSET'
@@ -43,7 +43,7 @@ export function hasAccess({
 
 /** The top of the project's locations, once both are known. */
 export function useProjectRootLocation(): Location | undefined {
-  return useAppSelector(({ project, locations }) =>
+  return useStoreSelector(({ project, locations }) =>
     project?.RootSitePath === undefined
       ? undefined
       : locations.locationsById[toLocationId(project.RootSitePath)],
@@ -58,7 +58,7 @@ export function useHasAccess(
   isStrict = false,
 ): boolean {
   const rootLocation = useProjectRootLocation();
-  return useAppSelector(({ accessRights, locations }) => {
+  return useStoreSelector(({ accessRights, locations }) => {
     const locationId = (isProjectRoot && rootLocation?.Id) || locations.currentLocationId;
     return hasAccess({
       accessRights: accessRights[toSitePath(locationId ?? '')],

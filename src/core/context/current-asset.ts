@@ -19,7 +19,7 @@ import { getApiErrorMessage, isCancelled } from '../service/errors.ts';
 import type { AssetStore } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
 import { useRequest } from '../service/use-request.ts';
-import { useAppDispatch, useAppSelector } from '../store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import * as assetCacheSlice from '../store/slices/asset-cache.ts';
 import * as assetsSlice from '../store/slices/assets.ts';
 import { AllAssetsListKey } from '../store/slices/assets.ts';
@@ -36,7 +36,7 @@ export interface CurrentAssetAndPosition {
 
 /** The asset and the position that the route names. The position is kept fresh. */
 export function useCurrentAssetAndPosition(store: AssetStore): CurrentAssetAndPosition {
-  const { AssetId, PositionId } = useAppSelector(({ pathContext }) => pathContext);
+  const { AssetId, PositionId } = useStoreSelector(({ pathContext }) => pathContext);
 
   const isPositionLoading = useRecordOfRoute('position', PositionId);
   const { currentPosition } = store;
@@ -125,7 +125,7 @@ function useRecordOfRoute(
 
 /** Fills the list of an asset's positions when a position was opened without it. */
 function useMissingPositions({ positionLists }: AssetStore, assetId: string | undefined): void {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const { doRequest } = useRequest(requestListAssets);
   const paths = parseAssetId(assetId);
   const isMissing =
@@ -152,8 +152,8 @@ function useMissingPositions({ positionLists }: AssetStore, assetId: string | un
  * project as a whole.
  */
 function useLocationOfAsset(assetId: string | undefined): (asset: Asset) => void {
-  const dispatch = useAppDispatch();
-  const currentLocationId = useAppSelector(({ locations }) => locations.currentLocationId);
+  const dispatch = useStoreDispatch();
+  const currentLocationId = useStoreSelector(({ locations }) => locations.currentLocationId);
   const rootLocation = useProjectRootLocation();
   const [opened, setOpened] = useState<{ assetId?: string; locationId?: string }>();
 

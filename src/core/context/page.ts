@@ -1,9 +1,9 @@
-// Leaving the page: apart from everything else, so that tests can stay.
-
-export function openPage(address: string): void {
-  location.assign(address);
-}
-
-export function reloadPage(): void {
-  location.reload();
-}
+/** Leaving the page. Tests stay by putting spies here: a browser's own `location` takes none. */
+export const browserPage = {
+  open(address: string): void {
+    location.assign(address);
+  },
+  reload(): void {
+    location.reload();
+  },
+};

@@ -2,7 +2,7 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { randomUuid } from '../platform/platform.ts';
-import { useAppDispatch, useAppSelector } from '../store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import { setOrientation, setViewport } from '../store/slices/view.ts';
 import { useAppContext } from './app-context.tsx';
 
@@ -19,14 +19,14 @@ export function useInstallationId(): void {
 /** Remembers the brand of the project last signed in to. */
 export function useBrandMemory(): void {
   const { saveBrand } = useAppContext();
-  const brandId = useAppSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
+  const brandId = useStoreSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
 
   useEffect(() => saveBrand(brandId), [brandId, saveBrand]);
 }
 
 /** Keeps the size and the orientation of the window in the store. */
 export function useViewport(): void {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
 
   useEffect(() => {
     const update = () => {

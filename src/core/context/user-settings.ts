@@ -1,7 +1,7 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useMemo } from 'react';
 import type { TranslationKey } from '../../i18n/keys.ts';
-import { useAppDispatch, useAppSelector } from '../store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import { setBulkUserSettings, type UserSettings } from '../store/slices/user-settings.ts';
 import { resolveLanguage } from './languages.ts';
 import { DefaultUserPreferences, localeUnitDefaults, type UserPreferences } from './units.ts';
@@ -31,8 +31,8 @@ export function useUserSettings(): {
   userPreferences: UserPreferences;
   saveUserPreferences: SaveUserPreferences;
 } {
-  const dispatch = useAppDispatch();
-  const userSettings = useAppSelector((state) => state.userSettings);
+  const dispatch = useStoreDispatch();
+  const userSettings = useStoreSelector((state) => state.userSettings);
   const { language, temperatureUnit, lengthUnit } = userSettings;
 
   const userPreferences = useMemo(

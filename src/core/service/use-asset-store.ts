@@ -1,7 +1,7 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
 import { isFeatureFlagEnabled } from '../context/flags.ts';
-import { useAppSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import type { AssetListsState } from '../store/slices/assets.ts';
 import { type Asset, toAssetItem, toPositionItem } from './assets.ts';
 
@@ -10,7 +10,7 @@ export type AssetStore = ReturnType<typeof toAssetStore>;
 /** What the store holds of assets and positions, as screens show them. */
 export function useAssetStore(): AssetStore {
   const isReworked = isFeatureFlagEnabled('listAssetsRework');
-  const lists = useAppSelector((state) => (isReworked ? state.assets : state.assetCache));
+  const lists = useStoreSelector((state) => (isReworked ? state.assets : state.assetCache));
   return useMemo(() => toAssetStore(lists), [lists]);
 }
 

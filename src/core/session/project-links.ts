@@ -15,7 +15,7 @@ import type { SignInReason } from '../log/sign-in-events.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
 import type { UserConfig } from '../service/projects.ts';
-import { useAppSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';
 import type { StoreState } from '../store/state.ts';
@@ -50,7 +50,7 @@ export function useProjectLink(): void {
 /** Shows the brand of the project that the last run left open. */
 export function useProjectBrand(): void {
   const { setBrand } = useAppContext();
-  const brandId = useAppSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
+  const brandId = useStoreSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
 
   useEffect(() => {
     const hasQuery = location.search.length > 1;
@@ -62,7 +62,7 @@ export function useProjectBrand(): void {
 export function useInterruptedSignIn(): void {
   const selectProject = useSelectProject();
   const { getState } = useStore<StoreState>();
-  const current = useAppSelector(({ userConfig }) => userConfig);
+  const current = useStoreSelector(({ userConfig }) => userConfig);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: looks again whenever the project changes
   useEffect(() => {

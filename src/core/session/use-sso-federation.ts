@@ -9,7 +9,7 @@ import { logSignInFailed, logSignInStarted, type SignInFlowType } from '../log/s
 import type { ProjectConfig, UserConfig } from '../service/projects.ts';
 import { requestFinishSSOFederation, requestStartSSOFederation } from '../service/sign-in.ts';
 import { useRequest } from '../service/use-request.ts';
-import { useAppSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import type { StoreState } from '../store/state.ts';
@@ -38,7 +38,7 @@ export interface SsoStartResult {
 export function useSsoFederation(getDefaultFederationState = (): FederationState => 'Initial') {
   const store = useStore<StoreState>();
   const { setBrand } = useAppContext();
-  const hasToken = useAppSelector((state) => Boolean(state.identity.sessionToken));
+  const hasToken = useStoreSelector((state) => Boolean(state.identity.sessionToken));
   const [federationState, setFederationState] = useState(getDefaultFederationState);
   const [errorMessageKey, setErrorMessageKey] = useState<TranslationKey>();
   const { doRequest: start } = useRequest(requestStartSSOFederation);

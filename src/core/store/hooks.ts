@@ -3,12 +3,12 @@ import type { Location } from '../service/locations.ts';
 import type { StoreState } from './state.ts';
 import type { AppDispatch } from './store.ts';
 
-export const useAppSelector = useSelector.withTypes<StoreState>();
-export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
+export const useStoreSelector = useSelector.withTypes<StoreState>();
+export const useStoreDispatch = useDispatch.withTypes<AppDispatch>();
 
 /** Whether the window has the size of a phone. */
-export const useMobileView = (): boolean => useAppSelector(({ view }) => view.mobile ?? false);
+export const useMobileView = (): boolean => useStoreSelector(({ view }) => view.mobile ?? false);
 
 /** The location that the user works in. */
 export const useCurrentLocation = (): Location | undefined =>
-  useAppSelector(({ locations }) => locations.locationsById[locations.currentLocationId ?? '']);
+  useStoreSelector(({ locations }) => locations.locationsById[locations.currentLocationId ?? '']);

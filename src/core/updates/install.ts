@@ -1,5 +1,5 @@
 import { appStoreLinks } from '../../settings.ts';
-import { reloadPage } from '../context/page.ts';
+import { browserPage } from '../context/page.ts';
 import type { SavePreference } from '../context/preferences.ts';
 import { isAndroid, isIos } from '../platform/platform.ts';
 
@@ -14,5 +14,5 @@ export function openAppStoreUpdate(savePreference: SavePreference, version?: str
 /** The browser's way to a new version. */
 export function reloadForUpdate(savePreference: SavePreference, version?: string): void {
   savePreference({ inAppUpdateTargetVersion: version });
-  reloadPage();
+  browserPage.reload();
 }

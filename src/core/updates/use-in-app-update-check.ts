@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { getApiErrorMessage } from '../service/errors.ts';
-import { useAppSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import { checkForAppUpdate, NoUpdate } from './check.ts';
 
 const UpdateCheckIntervalMs = 3_600_000;
 
 /** Looks for a new version while the page is in view, at once and every hour. */
 export function useInAppUpdateCheck(pageVisibility: 'visible' | 'hidden') {
-  const stage = useAppSelector(({ userConfig }) => userConfig.stage);
+  const stage = useStoreSelector(({ userConfig }) => userConfig.stage);
   const [updateState, setUpdateState] = useState(NoUpdate);
 
   useEffect(() => {

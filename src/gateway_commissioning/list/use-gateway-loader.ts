@@ -2,7 +2,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { RequestDescriptor } from '../../core/service/execute.ts';
 import { requestListGateways, requestListGatewaysV2 } from '../../core/service/gateways.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useCurrentList } from '../../widgets/list-loader/use-current-list.ts';
 
 interface GatewayQuery {
@@ -16,8 +16,8 @@ interface GatewayQuery {
 /** Keeps the gateways of the current location and below fresh. */
 export function useGatewayLoader({ autoRefreshActive }: { autoRefreshActive: boolean }) {
   const { isFeatureFlagEnabled } = useAppContext();
-  const LocationId = useAppSelector(({ locations }) => locations.currentLocationId) ?? '';
-  const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName) ?? '';
+  const LocationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
+  const ProjectId = useStoreSelector(({ userConfig }) => userConfig.projectName) ?? '';
   return useCurrentList({
     api: requestGateways,
     body: { LocationId, ProjectId, usesIds: isFeatureFlagEnabled('apiv2') },

@@ -6,14 +6,11 @@ import { createApiRequest } from '../../core/service/execute.ts';
 import { type ApiTarget, ApiTargets } from '../../core/service/targets.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { AutoRefreshSwitch } from '../../core/service/use-auto-refresh.ts';
-import { endInvalidSession } from '../../core/session/session.ts';
 import { removeAlert } from '../../core/store/slices/alerts.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
 import { ApiErrorPresenter } from './ApiErrorPresenter.tsx';
-
-vi.mock('../../core/session/session.ts', { spy: true });
 
 initTranslations();
 
@@ -57,12 +54,13 @@ test('who is refused is told so, and his rights are read again', async () => {
 });
 
 test('a session that has ended is left once, however many calls find out', async () => {
+  const pushState = vi.spyOn(window.history, 'pushState');
   const calls = [ApiTargets.LIST_GATEWAYS, ApiTargets.LIST_USERS, ApiTargets.LIST_SITES];
   await Promise.all(
     calls.map((target) => fail(target, 'AccessDenied', { ErrorCode: 'INVALID_AUTH_SESSION' })),
   );
   await expect.poll(() => window.location.hash).toBe('#/signout');
-  expect(endInvalidSession).toHaveBeenCalledOnce();
+  expect(pushState).toHaveBeenCalledOnce();
 });
 
 test('a full site says so until its dialog is closed', async () => {

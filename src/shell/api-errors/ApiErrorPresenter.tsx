@@ -7,7 +7,7 @@ import { useHistory } from '../../core/router/router.tsx';
 import { getApiErrorMessage } from '../../core/service/errors.ts';
 import { requestGetCurrentUser } from '../../core/service/people.ts';
 import { endInvalidSession } from '../../core/session/session.ts';
-import { useAppDispatch, useAppSelector, useCurrentLocation } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { clearApiErrors } from '../../core/store/slices/api-errors.ts';
 import { AccessDeniedModal } from './AccessDeniedModal.tsx';
@@ -21,11 +21,11 @@ import { RecallModal } from './RecallModal.tsx';
  * shown is forgotten with it. While its dialog is open, a failure stays in the store.
  */
 export function ApiErrorPresenter() {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const history = useHistory();
   const refreshAccessRights = useAccessRightsRefresh();
-  const event = useAppSelector(({ apiErrors }) => selectApiError(apiErrors));
-  const hasUserGroups = useAppSelector(({ project }) => project?.UserPoolSource === 'GROUPS');
+  const event = useStoreSelector(({ apiErrors }) => selectApiError(apiErrors));
+  const hasUserGroups = useStoreSelector(({ project }) => project?.UserPoolSource === 'GROUPS');
   const presentation = event && getPresentation(event, hasUserGroups);
 
   const clear = () => dispatch(clearApiErrors());
@@ -52,7 +52,7 @@ export function ApiErrorPresenter() {
 }
 
 function useAccessRightsRefresh() {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const location = useCurrentLocation();
   return async () => {
     if (!location) return;

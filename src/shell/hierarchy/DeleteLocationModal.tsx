@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { type Location, requestDeleteLocation } from '../../core/service/locations.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert, SpaceBetween } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
@@ -22,7 +22,7 @@ export function DeleteLocationModal({ location, onDismiss = () => {} }: DeleteLo
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
   const isWriteDisabled = useWriteDisabled('SITE');
-  const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName) ?? '';
+  const ProjectId = useStoreSelector(({ userConfig }) => userConfig.projectName) ?? '';
   const [typed, setTyped] = useState('');
   const word = t('hierarchy.modals.delete.confirm_placeholder');
   const name = location?.DisplayName;

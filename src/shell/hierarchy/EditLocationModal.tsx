@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { type Location, requestUpdateLocation } from '../../core/service/locations.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
@@ -26,7 +26,7 @@ export function EditLocationModal({ location, onDismiss }: Partial<EditLocationM
 function RenameForm({ location: { Id, DisplayName }, onDismiss }: EditLocationModalProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('SITE');
-  const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName) ?? '';
+  const ProjectId = useStoreSelector(({ userConfig }) => userConfig.projectName) ?? '';
   const [name, setName] = useState(DisplayName);
   const { loading, onConfirm } = useConfirmRequest({
     request: requestUpdateLocation({ ProjectId, Id, DisplayName: name }),

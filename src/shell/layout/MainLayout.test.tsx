@@ -1,24 +1,22 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
 import type { AccessRights } from '../../core/service/people.ts';
 import type { Site } from '../../core/service/sites.ts';
-import { createTestService, type TestRequest } from '../../core/service/testing.ts';
+import { createTestService, makeUserConfig, type TestRequest } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { addLegacySite, setLegacySites } from '../../core/store/slices/locations.ts';
+import { addSavedProject } from '../../core/store/slices/projects.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
 import { setViewport } from '../../core/store/slices/view.ts';
 import { initTranslations } from '../../i18n/translations.ts';
-import type { PageName } from '../pages/page-table.ts';
+import { PageComponents } from '../pages/page-components.ts';
 import { MainLayout } from './MainLayout.tsx';
 
-vi.mock('../pages/page-components.ts', () => {
-  const names: PageName[] = ['gateways', 'users', 'sites', 'settings'];
-  return { PageComponents: Object.fromEntries(names.map((name) => [name, () => `The ${name}`])) };
-});
-// It speaks up once for each project.
-vi.mock('../../signin/projects/AutoAddProject.tsx', () => ({ AutoAddProject: () => null }));
+for (const name of ['gateways', 'users', 'sites', 'settings'] as const) {
+  PageComponents[name] = () => `The ${name}`;
+}
 
 initTranslations();
 
@@ -66,6 +64,9 @@ beforeEach(() => {
   sites = [plant, hallA, laboratory];
   rights = {};
   signIn();
+  // The program speaks up for a new one.
+  const UserConfig = { ...makeUserConfig('North'), projectId: 'p' };
+  store.dispatch(addSavedProject({ Name: 'Plant', UserConfig }));
   answerWith(answer);
   store.dispatch(setViewport({ width: 1400, height: 900 }));
 });

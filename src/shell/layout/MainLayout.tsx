@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
@@ -23,7 +23,7 @@ const firstPageTime = 2000;
 
 /** The frame of the signed-in app. */
 export function MainLayout() {
-  const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
+  const isSignedIn = useStoreSelector(({ identity }) => Boolean(identity.sessionToken));
   return isSignedIn && <SignedInLayout />;
 }
 

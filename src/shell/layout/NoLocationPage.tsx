@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { shallowEqual } from 'react-redux';
 import { useHistory } from '../../core/router/router.tsx';
 import { navigateToSignOut } from '../../core/session/session.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { PageLoading } from '../pages/PageLoading.tsx';
@@ -16,7 +16,7 @@ interface NoLocationPageProps {
 export function NoLocationPage({ isLoading, reload }: NoLocationPageProps) {
   const { t } = useTranslation();
   const history = useHistory();
-  const locations = useAppSelector(
+  const locations = useStoreSelector(
     (state) => Object.values(state.locations.locationsById),
     shallowEqual,
   );

@@ -4,7 +4,7 @@ import { toSitePath } from '../../core/domain/ids.ts';
 import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
 import { requestGetCurrentUser } from '../../core/service/people.ts';
 import { useRequest } from '../../core/service/use-request.ts';
-import { useAppDispatch, useCurrentLocation } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreDispatch } from '../../core/store/hooks.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 
@@ -13,7 +13,7 @@ import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
  * are managed. Every fresh list of locations also asks for fresh rights.
  */
 export function useAccessRights(): void {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const { doRequest: loadRights } = useRequest(requestGetCurrentUser);
   const { doRequest: loadRootRights } = useRequest(requestGetCurrentUser);
   const locationId = useCurrentLocation()?.Id;

@@ -6,14 +6,14 @@ import { requestGetProject } from '../../core/service/projects.ts';
 import { requestListSites } from '../../core/service/sites.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 
 const MinuteMs = 60_000;
 const HourMs = 3_600_000;
 
 export function useProjectRefresh(): void {
   const { doRequest } = useRequest(requestGetProject);
-  const isUnknown = useAppSelector(({ project }) => project === null);
+  const isUnknown = useStoreSelector(({ project }) => project === null);
   useAutoRefresh(() => doRequest(), { interval: HourMs });
   // Without the project nobody can go from site to site: that cannot wait for an hour.
   useAutoRefresh((isFirstRun) => !isFirstRun && isUnknown && doRequest(), { interval: MinuteMs });
@@ -22,7 +22,7 @@ export function useProjectRefresh(): void {
 /** Keeps the locations of the project fresh. */
 export function useLocationsLoader(): { isLoading: boolean; reload: () => void } {
   const hasLocationService = useAppContext().isFeatureFlagEnabled('apiv2');
-  const projectName = useAppSelector(({ userConfig }) => userConfig.projectName);
+  const projectName = useStoreSelector(({ userConfig }) => userConfig.projectName);
   const { doRequest: loadSites } = useRequest(requestListSites);
   const { doRequest: loadLocations } = useRequest(requestListLocations);
   const openCalls = useRef(0);
@@ -46,7 +46,7 @@ export function useLocationsLoader(): { isLoading: boolean; reload: () => void }
   });
 
   // Whoever adds, renames or deletes a location outdates the answer under way, which would undo it.
-  const locations = useAppSelector((state) => state.locations.locationsById);
+  const locations = useStoreSelector((state) => state.locations.locationsById);
   const seenLocations = useRef(locations);
   useEffect(() => {
     if (locations === seenLocations.current) return;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import type { Location } from '../../core/service/locations.ts';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 
 /** Takes the user to the first location that he may open, should he be in none. */
 export function useUnrestrictedCurrentLocation(): void {
-  const dispatch = useAppDispatch();
-  const locationId = useAppSelector(({ locations: { locationsById, currentLocationId = '' } }) =>
+  const dispatch = useStoreDispatch();
+  const locationId = useStoreSelector(({ locations: { locationsById, currentLocationId = '' } }) =>
     isOpen(locationsById[currentLocationId])
       ? undefined
       : Object.values(locationsById).find(isOpen)?.Id,

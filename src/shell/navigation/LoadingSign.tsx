@@ -1,10 +1,10 @@
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { Spinner } from '../../kit/index.ts';
 import styles from './header.module.css';
 
 /** Turns while the user waits for the service. */
 export function LoadingSign({ size }: { size: 'normal' | 'big' }) {
-  const isLoading = useAppSelector(({ loading }) => loading > 0);
+  const isLoading = useStoreSelector(({ loading }) => loading > 0);
   return (
     <div className={styles.loading}>
       {isLoading && (

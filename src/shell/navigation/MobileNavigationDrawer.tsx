@@ -3,7 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { useLayer } from '../../core/router/use-layer.ts';
 import { navigateToSignOut } from '../../core/session/session.ts';
-import { useAppSelector, useCurrentLocation } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreSelector } from '../../core/store/hooks.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
@@ -57,7 +57,7 @@ function DrawerHead({ close }: { close: () => void }) {
   const { backgroundHeaderColor, navigationMobileSideBarImg, brandNameTrl } =
     useAppContext().brandConfig;
   const location = useCurrentLocation();
-  const { DisplayName, Name, Email } = useAppSelector(({ identity }) => identity.user) ?? {};
+  const { DisplayName, Name, Email } = useStoreSelector(({ identity }) => identity.user) ?? {};
   return (
     <div className={styles.head} style={{ backgroundColor: backgroundHeaderColor }}>
       <AppButton

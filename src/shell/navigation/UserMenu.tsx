@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useHistory } from '../../core/router/router.tsx';
 import { navigateToSignOut } from '../../core/session/session.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { DropdownMenuDivider, DropdownMenuItem, DropdownMenuSection } from './dropdown-menu.tsx';
 import { HeaderDropdown } from './HeaderDropdown.tsx';
 import styles from './header-dropdown.module.css';
@@ -9,7 +9,7 @@ import styles from './header-dropdown.module.css';
 export function UserMenu() {
   const { t } = useTranslation();
   const history = useHistory();
-  const { DisplayName = '', Email, Name } = useAppSelector(({ identity }) => identity.user) ?? {};
+  const { DisplayName = '', Email, Name } = useStoreSelector(({ identity }) => identity.user) ?? {};
   return (
     <HeaderDropdown
       text={DisplayName}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppConfig } from '../../core/domain/app-config.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
 import { useFocusReturn } from '../navigation/menu-closing.ts';
 import { NotificationPanel } from './NotificationPanel.tsx';
@@ -15,7 +15,7 @@ export function NotificationBell() {
   const button = useRef<HTMLButtonElement>(null);
   useFocusReturn(isOpen, button);
 
-  const count = useAppSelector(
+  const count = useStoreSelector(
     ({ notifications }) => notifications.notifications.filter(({ Seen }) => !Seen).length,
   );
   const { maxBellNotifications } = AppConfig;

@@ -1,4 +1,4 @@
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { NoNotifications } from './NoNotifications.tsx';
 import { NotificationItem } from './NotificationItem.tsx';
 import type { NotificationListProps } from './NotificationPanel.tsx';
@@ -14,7 +14,7 @@ export function NotificationItems({
   dateRefreshFlag,
   emptyHeight,
 }: NotificationItemsProps) {
-  const notifications = useAppSelector((state) => state.notifications.notifications);
+  const notifications = useStoreSelector((state) => state.notifications.notifications);
   if (notifications.length === 0) return <NoNotifications height={emptyHeight} />;
   return (
     <ul className={styles.items}>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { TableCounter } from '../../widgets/tables/TableCounter.tsx';
 import { useClickOutside } from '../navigation/menu-closing.ts';
@@ -19,7 +19,7 @@ export function NotificationPopover({
 }: NotificationListProps) {
   const { t } = useTranslation();
   const { desktopHeaderHeight } = useAppContext().brandConfig;
-  const count = useAppSelector((state) => state.notifications.notifications.length);
+  const count = useStoreSelector((state) => state.notifications.notifications.length);
   const title = t('notification.title');
   useClickOutside(notificationComponentRef, onDismiss);
 

@@ -7,7 +7,7 @@ import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import type { Notification } from '../../core/service/notifications.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { canAccessPositionSite } from '../../widgets/locations/can-access-position-site.ts';
 import { markNotificationSeen, refreshNotifications } from './notification-list.ts';
 import { usePushNotifications } from './use-push-notifications.ts';
@@ -62,7 +62,7 @@ function usePushes(open: (notification: Notification) => void) {
  * this project is opened. A site that is not known yet may be in the next list of sites.
  */
 function useOpenInProject(open: (notification: Notification) => void) {
-  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   const [waiting, setWaiting] = useState<{
     notification: Notification;
     knownLocations: typeof locationsById;

@@ -8,7 +8,7 @@ import {
   type NotificationEndpoint,
   requestCreateNotificationEndpoint,
 } from '../../core/service/notifications.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { getStore } from '../../core/store/store.ts';
 import { setPushNotificationHandler } from './push-listener.ts';
 
@@ -17,7 +17,7 @@ const PushTokenTimeoutMs = 30_000;
 /** Has pushes sent to this phone for whatever project is open. */
 export function usePushSubscription(): void {
   const { subscribeToPushNotifications, startWatchdogTimeout } = usePushNotifications();
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each project has to know the phone
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
 import { useLocation } from '../../core/router/router.tsx';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { NotFoundPage } from '../../widgets/not-found/NotFoundPage.tsx';
 import { findRoute } from './find-route.ts';
@@ -38,7 +38,7 @@ function Home() {
 
 /** While the program still loads it is too early to say that there is nothing. */
 function UnknownPage() {
-  const isLoading = useAppSelector(({ loading }) => loading > 0);
+  const isLoading = useStoreSelector(({ loading }) => loading > 0);
   const [hasLoaded, setHasLoaded] = useState(!isLoading);
   if (!isLoading && !hasLoaded) setHasLoaded(true);
   return hasLoaded && <NotFoundPage />;

@@ -1,6 +1,6 @@
 import { Suspense, useEffect, useLayoutEffect } from 'react';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../../core/store/slices/path-context.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
@@ -19,7 +19,7 @@ interface PageWrapperProps extends PageRoute {
 /** Shows a page to those who may open it. Others, and whoever loses the right to, are led home. */
 export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperProps) {
   const routeLocation = useLocationOfRoute(context);
-  const isClosed = useAppSelector((state) => evaluateMenuFlag(page.disabled, state));
+  const isClosed = useStoreSelector((state) => evaluateMenuFlag(page.disabled, state));
   useRoutePathContext(context);
 
   // The page and the user's rights would be those of the location before.
@@ -44,8 +44,8 @@ type RouteLocationState = 'current' | 'elsewhere' | 'closed' | 'unknown';
 
 /** Takes the user to the location that the route names, also after Back and a typed address. */
 function useLocationOfRoute({ LocationId: locationId }: PathContext): RouteLocationState {
-  const dispatch = useAppDispatch();
-  const state = useAppSelector(({ locations }): RouteLocationState => {
+  const dispatch = useStoreDispatch();
+  const state = useStoreSelector(({ locations }): RouteLocationState => {
     if (!locationId) return 'current';
     const location = locations.locationsById[locationId];
     if (!location) return 'unknown';
@@ -60,7 +60,7 @@ function useLocationOfRoute({ LocationId: locationId }: PathContext): RouteLocat
 
 /** Tells the rest of the program which records the route names. */
 function useRoutePathContext({ LocationId, AssetId, PositionId }: PathContext) {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   useEffect(() => {
     dispatch(setPathContext({ LocationId, AssetId, PositionId }));
   }, [LocationId, AssetId, PositionId, dispatch]);

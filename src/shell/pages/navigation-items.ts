@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { shallowEqual } from 'react-redux';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import type { StoreState } from '../../core/store/state.ts';
 import { evaluateMenuFlag, type PageDefinition, PageTable } from './page-table.ts';
 
@@ -16,8 +16,8 @@ export interface NavigationItem
 /** What the menu offers this user at the current location. */
 export function useNavigationMenuItems(): { items: NavigationItem[] } {
   const { t } = useTranslation();
-  const pages = useAppSelector(selectMenuPages, shallowEqual);
-  const locationId = useAppSelector(({ locations }) => locations.currentLocationId) ?? '';
+  const pages = useStoreSelector(selectMenuPages, shallowEqual);
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
   const items = pages.map(
     ({ name, text, path, route, addDividerBefore, checkPathMatchesPage }) => ({
       name,

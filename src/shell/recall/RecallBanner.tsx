@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { isAssetNavigationPath, PagePathTests } from '../../core/router/page-paths.ts';
 import { useLocation } from '../../core/router/router.tsx';
-import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { Alert } from '../../kit/index.ts';
 import { RecallText } from './RecallText.tsx';
 
@@ -10,7 +10,7 @@ export function RecallBanner() {
   const { t } = useTranslation();
   const isMobile = useMobileView();
   const { pathname } = useLocation();
-  const hasRecall = useAppSelector(({ project }) => project?.HasRecallEvent);
+  const hasRecall = useStoreSelector(({ project }) => project?.HasRecallEvent);
 
   const isPageOfBanner = isMobile
     ? PagePathTests.isAssetList(pathname)

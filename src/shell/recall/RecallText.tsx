@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 
 interface RecallTextProps {
@@ -13,7 +13,7 @@ export function RecallText({ phrase }: RecallTextProps) {
   const { brandNameTrl, exSensorType, recallDocLink, recallDocLinkInternal } =
     useAppContext().brandConfig;
   // Customers read another edition than those who test the service.
-  const isPublic = useAppSelector(({ userConfig }) =>
+  const isPublic = useStoreSelector(({ userConfig }) =>
     ['mock', 'prod'].includes(userConfig.stage ?? ''),
   );
   const document = isPublic ? recallDocLink : recallDocLinkInternal;

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { sortByDisplayName } from '../../core/domain/asset-order.ts';
 import type { Location } from '../../core/service/locations.ts';
-import { useAppSelector, useCurrentLocation } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreSelector } from '../../core/store/hooks.ts';
 import { Icon } from '../../kit/index.ts';
 import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { getLocationLine } from '../../widgets/locations/location-line.ts';
@@ -21,7 +21,7 @@ export function LocationTreeItem({ location, onClick }: LocationTreeItemProps) {
   const { dropdownItemHighlightColor } = useAppContext().brandConfig;
   const { Id, DisplayName, Restricted } = location;
   const isCurrent = useCurrentLocation()?.Id === Id;
-  const children = useAppSelector(({ locations }) => locations.locationChildren[Id]) ?? [];
+  const children = useStoreSelector(({ locations }) => locations.locationChildren[Id]) ?? [];
   const [isExpanded, setIsExpanded] = useState(useIsAboveCurrentLocation(Id));
 
   const row = useRef<HTMLDivElement>(null);
@@ -70,7 +70,7 @@ export function LocationTreeItem({ location, onClick }: LocationTreeItemProps) {
 }
 
 function useIsAboveCurrentLocation(id: string): boolean {
-  return useAppSelector(({ locations: { locationsById, currentLocationId = '' } }) =>
+  return useStoreSelector(({ locations: { locationsById, currentLocationId = '' } }) =>
     getLocationLine(locationsById, currentLocationId).some(({ Id }) => Id === id),
   );
 }

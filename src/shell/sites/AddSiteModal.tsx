@@ -5,7 +5,7 @@ import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { randomShortId } from '../../core/platform/platform.ts';
 import { requestCreateSite } from '../../core/service/sites.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { SiteNameField } from './SiteNameField.tsx';
@@ -15,7 +15,7 @@ export function AddSiteModal({ onDismiss = () => {} }: { onDismiss?: () => void 
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'SITE');
   const rootLocation = useProjectRootLocation();
-  const isFirst = useAppSelector(
+  const isFirst = useStoreSelector(
     ({ locations }) => !locations.locationChildren[rootLocation?.Id ?? '']?.length,
   );
   const [shortId] = useState(randomShortId);

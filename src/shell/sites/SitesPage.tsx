@@ -8,7 +8,7 @@ import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
 import { requestListSites } from '../../core/service/sites.ts';
 import { useRequest } from '../../core/service/use-request.ts';
-import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
@@ -30,7 +30,7 @@ export function SitesPage() {
   useProjectRootAddress();
   useFreshSites();
 
-  const children = useAppSelector(
+  const children = useStoreSelector(
     ({ locations }) => locations.locationChildren[locations.currentLocationId ?? ''],
   );
   const sites = useMemo(() => sortByDisplayName(children ?? []), [children]);

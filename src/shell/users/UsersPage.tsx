@@ -4,7 +4,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { requestListAccessRoles } from '../../core/service/people.ts';
 import { useRequest } from '../../core/service/use-request.ts';
-import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
@@ -21,7 +21,9 @@ export function UsersPage() {
   const isMobile = useMobileView();
   const { online } = useAppContext();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
-  const SitePath = toSitePath(useAppSelector(({ locations }) => locations.currentLocationId) ?? '');
+  const SitePath = toSitePath(
+    useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
+  );
   const { policies, listLoader, hasFailed, reload, onListChanged } = usePolicies(SitePath);
   useRequest(requestListAccessRoles, {});
   const addition = useHashModal({

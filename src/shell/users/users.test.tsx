@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { openPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import type { AccessLevel, ListedAccessAssociation } from '../../core/service/people.ts';
 import {
@@ -29,8 +29,6 @@ import { RemoveUserModal } from './removal/RemoveUserModal.tsx';
 import { RemoveUsersModal } from './removal/RemoveUsersModal.tsx';
 import { EditUserRoleModal } from './roles/EditUserRoleModal.tsx';
 import { UsersPage } from './UsersPage.tsx';
-
-vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 
 const service = await createTestService();
 const { store, sentTo } = service;
@@ -211,7 +209,9 @@ test.each(devices)('on a %s a user is found and added', async (device) => {
   expect(sentTo('CreateUserAccessRoleAssociation')).toEqual([{ AccessAssociation }]);
   await expect.element(page.getByRole('heading')).toHaveTextContent('Users (4)');
   await userEvent.click(button('Send invitation').first());
-  expect(vi.mocked(openPage).mock.lastCall?.[0]).toMatch(/^mailto:cleo@plant.example\?subject=/);
+  expect(vi.mocked(browserPage.open).mock.lastCall?.[0]).toMatch(
+    /^mailto:cleo@plant.example\?subject=/,
+  );
 });
 
 test('a text that names nobody adds nobody', async () => {
@@ -348,7 +348,7 @@ test('the invitation goes to the selected users, whatever their addresses hold',
   await expect.element(button('Send invitation')).toBeDisabled();
   await userEvent.click(checkbox('Select all'));
   await userEvent.click(button('Send invitation'));
-  const address = new URL(vi.mocked(openPage).mock.lastCall?.[0] ?? '');
+  const address = new URL(vi.mocked(browserPage.open).mock.lastCall?.[0] ?? '');
   expect(address.pathname).toBe('x%3Fbcc%3Dy@plant.example;a%26b@plant.example');
   expect([...address.searchParams.keys()]).toEqual(['subject', 'body']);
   expect(address.searchParams.get('subject')).toContain('"Plant & Co"');

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showErrorAlert, showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { addSavedProject } from '../../core/store/slices/projects.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
@@ -15,9 +15,9 @@ const SampleQuery =
 /** Saves the project of a pasted link, to be opened some other time. */
 export function AddProjectModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const { domain } = useAppContext().brandConfig;
-  const savedProjects = useAppSelector(({ projects }) => projects);
+  const savedProjects = useStoreSelector(({ projects }) => projects);
   const [text, setText] = useState('');
 
   const UserConfig = readProjectLink(text, domain);

@@ -1,6 +1,6 @@
 import { useEffect, useMemo } from 'react';
 import { isValidUserConfig } from '../../core/domain/project-links.ts';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { recordProjectAccess, type SavedProject } from '../../core/store/slices/projects.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
@@ -15,8 +15,8 @@ export function AutoAddProject() {
 }
 
 function ProjectRecorder({ project }: { project: SavedProject }) {
-  const dispatch = useAppDispatch();
-  const savedProjects = useAppSelector(({ projects }) => projects);
+  const dispatch = useStoreDispatch();
+  const savedProjects = useStoreSelector(({ projects }) => projects);
   const isNew = !isProjectSaved({ project, savedProjects });
   const { modal, showModal } = useHashModal({
     modalDefinition: ModalActionRegistry.autoAddProject,
@@ -37,9 +37,9 @@ function ProjectRecorder({ project }: { project: SavedProject }) {
 
 /** Nothing until the service has told the project's name. */
 function useCurrentProject(): SavedProject | undefined {
-  const Name = useAppSelector(({ project }) => project?.DisplayName);
-  const Account = useAppSelector(({ identity }) => identity.user?.Name);
-  const UserConfig = useAppSelector(({ userConfig }) => userConfig);
+  const Name = useStoreSelector(({ project }) => project?.DisplayName);
+  const Account = useStoreSelector(({ identity }) => identity.user?.Name);
+  const UserConfig = useStoreSelector(({ userConfig }) => userConfig);
   return useMemo(
     () =>
       Name && isValidUserConfig(UserConfig)

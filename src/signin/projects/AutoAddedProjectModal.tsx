@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useAppDispatch } from '../../core/store/hooks.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { addSavedProject, type SavedProject } from '../../core/store/slices/projects.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import styles from './project-dialogs.module.css';
@@ -14,7 +14,7 @@ interface AutoAddedProjectModalProps {
 /** Tells that the project is now on the list; it gets there however the dialog is closed. */
 export function AutoAddedProjectModal({ project, onDismiss }: AutoAddedProjectModalProps) {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const { brandNameTrl } = useAppContext().brandConfig;
   const brandName = t(brandNameTrl);
 

@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
-import { useAppSelector, useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
@@ -22,7 +22,7 @@ export function ProjectsPage() {
   const { t } = useTranslation();
   const { projectPageHeight } = useAppContext();
   const isMobile = useMobileView();
-  const savedProjects = useAppSelector(({ projects }) => projects);
+  const savedProjects = useStoreSelector(({ projects }) => projects);
   const projects = useMemo(() => sortByLastAccess(savedProjects), [savedProjects]);
   const projectSwitch = useProjectSwitch();
   const addProject = useHashModal({ modalDefinition: ModalActionRegistry.addProject, props: {} });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { useAppDispatch } from '../../core/store/hooks.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { removeSavedProject, type SavedProject } from '../../core/store/slices/projects.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert } from '../../kit/index.ts';
@@ -20,7 +20,7 @@ interface RemoveProjectsModalProps {
 /** Takes projects off the list of this device, once the user has typed the word for it. */
 export function RemoveProjectsModal({ projects, onDismiss }: RemoveProjectsModalProps) {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const [typed, setTyped] = useState('');
   const word = t('projects.remove_project.placeholder');
   const [project, ...others] = projects;

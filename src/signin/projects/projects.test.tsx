@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { openPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { buildProjectLink } from '../../core/domain/project-links.ts';
 import { createTestService } from '../../core/service/testing.ts';
@@ -13,7 +13,6 @@ import { expectAccessible } from '../../kit/testing.ts';
 import { AutoAddProject } from './AutoAddProject.tsx';
 import { ProjectsPage } from './ProjectsPage.tsx';
 
-vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 initTranslations();
 const service = await createTestService();
 const { store, requests } = service;
@@ -32,7 +31,6 @@ const link = (name: string) => page.getByRole('link', { name });
 const dialog = page.getByRole('dialog');
 
 beforeEach(() => {
-  vi.mocked(openPage).mockClear();
   localStorage.clear();
   window.history.pushState(null, '', '#/projects');
   service.answerWith(() => ({ body: { updates: {} } }));
@@ -66,19 +64,19 @@ test('another project opens by its own link, once the user has agreed', async ()
   await userEvent.click(button('Cancel'));
   await userEvent.click(link('South'));
   await userEvent.click(page.getByRole('checkbox'));
-  expect(openPage).not.toHaveBeenCalled();
+  expect(browserPage.open).not.toHaveBeenCalled();
   await userEvent.click(button('Switch project'));
-  expect(openPage).toHaveBeenLastCalledWith(buildProjectLink(userConfigOf('South')));
+  expect(browserPage.open).toHaveBeenLastCalledWith(buildProjectLink(userConfigOf('South')));
 
   await userEvent.click(link('West'));
-  expect(openPage).toHaveBeenLastCalledWith(buildProjectLink(userConfigOf('West')));
+  expect(browserPage.open).toHaveBeenLastCalledWith(buildProjectLink(userConfigOf('West')));
 });
 
 test('the current project opens without a word', async () => {
   await renderInApp(<ProjectsPage />);
   await userEvent.click(link('North'));
   await vi.waitFor(() => expect(location.hash).toBe('#/'));
-  expect(openPage).not.toHaveBeenCalled();
+  expect(browserPage.open).not.toHaveBeenCalled();
 });
 
 test('the phone app ends the session before it opens another project', async () => {

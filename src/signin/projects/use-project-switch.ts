@@ -1,13 +1,13 @@
 import { useCallback, useRef, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { openPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { isSameUserConfig } from '../../core/domain/project-links.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { buildProjectSwitchUrl, useSelectProject } from '../../core/session/project-links.ts';
 import { revokeSession } from '../../core/session/session.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
@@ -21,7 +21,7 @@ export type ProjectLinkHandler = (
 /** Where the link of a saved project leads. */
 export function useProjectAddress(): (project: SavedProject) => string {
   const { brandConfig } = useAppContext();
-  const savedUserConfig = useAppSelector(({ userConfig }) => userConfig);
+  const savedUserConfig = useStoreSelector(({ userConfig }) => userConfig);
   return useCallback(
     ({ UserConfig: projectUserConfig }) =>
       buildProjectSwitchUrl({ savedUserConfig, projectUserConfig, brandConfig }),
@@ -32,7 +32,7 @@ export function useProjectAddress(): (project: SavedProject) => string {
 /** Goes over to a saved project, as soon as the user knows what that means for the current one. */
 export function useProjectSwitch() {
   const { hideProjectInfo } = useAppContext().preferences;
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
   const openProject = useOpenProject();
   const [chosen, setChosen] = useState<SavedProject>();
 
@@ -70,7 +70,7 @@ function useOpenProject(): (project: SavedProject) => Promise<void> {
   return async (project) => {
     const address = toAddress(project);
     if (address === '/') return history.push('/');
-    if (!isNativeApp()) return openPage(address);
+    if (!isNativeApp()) return browserPage.open(address);
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     await revokeSession();

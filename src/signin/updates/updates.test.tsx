@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { reloadPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { createTestService } from '../../core/service/testing.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
@@ -9,7 +9,6 @@ import { expectAccessible } from '../../kit/testing.ts';
 import { appStoreLinks } from '../../settings.ts';
 import { UpdatePrompts } from './UpdatePrompts.tsx';
 
-vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 initTranslations();
 const service = await createTestService();
 
@@ -29,7 +28,6 @@ function publish(mandatory: string, recommended: string) {
 }
 
 beforeEach(() => {
-  vi.mocked(reloadPage).mockClear();
   localStorage.clear();
   window.history.pushState(null, '', '#/');
   globalThis.kelvaron = { overriddenAppVersion: '1.0.5380.0' };
@@ -48,7 +46,7 @@ test.each([
   await renderInApp(<Page />);
   await expect.element(dialog).toHaveAccessibleName('Update to Version 1.0.6000');
   await userEvent.click(button('Reload'));
-  expect(reloadPage).toHaveBeenCalledOnce();
+  expect(browserPage.reload).toHaveBeenCalledOnce();
   expect(savedPreferences()).toMatchObject({ inAppUpdateTargetVersion: '1.0.6000' });
 });
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { openPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { Button } from '../../kit/index.ts';
 import styles from './crash.module.css';
 import picture from './images/crash.svg';
@@ -21,5 +21,5 @@ export function CrashPage() {
 
 /** Without the route, which may fail again. On phones the page is not at "/". */
 function restart() {
-  openPage(location.pathname);
+  browserPage.open(location.pathname);
 }

@@ -2,13 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { openPage } from '../../core/context/page.ts';
+import { browserPage } from '../../core/context/page.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 
-vi.mock(import('../../core/context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 initTranslations();
 const service = await createTestService();
 
@@ -47,7 +46,7 @@ test('a crash shows the crash page, which starts the app anew', async () => {
   await expect.element(page.getByRole('heading', { name: "Can't load the page" })).toBeVisible();
   await expectAccessible(screen.container);
   await userEvent.click(page.getByRole('button', { name: 'Reload page' }));
-  expect(openPage).toHaveBeenCalledWith(location.pathname);
+  expect(browserPage.open).toHaveBeenCalledWith(location.pathname);
 
   await vi.waitFor(() => expect(localStorage.getItem(stamp)).toBe(String(now)));
   expect(logged()).toMatchObject([

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useAppDispatch, useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { type AlertMessage, isPhraseContent, removeAlert } from '../../core/store/slices/alerts.ts';
 import type { FlashbarItem } from '../../kit/index.ts';
 import { AdapterFlashbar } from '../adapters/AdapterFlashbar.tsx';
@@ -8,8 +8,8 @@ import { selectFlashItems } from './select-flash-items.ts';
 /** Where the program says what has happened: see core/alerts.ts. */
 export function AlertFlashbar({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
-  const alerts = useAppSelector((state) => state.alerts);
+  const dispatch = useStoreDispatch();
+  const alerts = useStoreSelector((state) => state.alerts);
 
   const toFlashItem = (alert: AlertMessage): FlashbarItem => ({
     id: alert.key,

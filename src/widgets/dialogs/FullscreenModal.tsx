@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { focusElement } from '../../core/platform/platform.ts';
-import { useAppDispatch } from '../../core/store/hooks.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { popFullscreenModal, pushFullscreenModal } from '../../core/store/slices/view.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import type { IconName } from '../../kit/index.ts';
@@ -98,7 +98,7 @@ export function FullscreenModal({
 
 /** Lets the page know while it is covered. */
 function useFullscreenCount() {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   useEffect(() => {
     dispatch(pushFullscreenModal());
     return () => {

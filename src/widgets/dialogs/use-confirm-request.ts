@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useRef, useState } from 'react';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useIsMounted } from '../../core/hooks.ts';
-import { useAppDispatch } from '../../core/store/hooks.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 
 interface ConfirmRequestOptions {
@@ -25,7 +25,7 @@ export function useConfirmRequest({
   onSuccess,
   onDismiss,
 }: ConfirmRequestOptions) {
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const isMounted = useIsMounted();
   const isRunning = useRef(false);
   const [loading, setLoading] = useState(false);

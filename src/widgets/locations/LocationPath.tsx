@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AdapterIcon } from '../adapters/AdapterIcon.tsx';
 import { getLocationLine } from './location-line.ts';
 
@@ -13,7 +13,7 @@ export function LocationPath({
   locationId,
   divider = <AdapterIcon name="angle-right" variant="subtle" />,
 }: LocationPathProps) {
-  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   return getLocationLine(locationsById, locationId).map(({ Id, DisplayName }, level) => (
     <Fragment key={Id}>
       {level > 0 && <> {divider} </>}

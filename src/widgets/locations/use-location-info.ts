@@ -1,10 +1,10 @@
 import { useProjectRootLocation } from '../../core/context/access.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 
 /** How a location stands to where the user works. */
 export function useLocationInfo(locationId: string) {
   const rootLocation = useProjectRootLocation();
-  const { currentLocationId, locationsById } = useAppSelector(({ locations }) => locations);
+  const { currentLocationId, locationsById } = useStoreSelector(({ locations }) => locations);
   return {
     isRootLocation: locationId === rootLocation?.Id,
     isDifferentSite: locationId !== locationsById[currentLocationId ?? '']?.Id,

@@ -1,9 +1,9 @@
 import { useHasAccess, useProjectRootLocation } from '../../core/context/access.ts';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 
 /** How far the user may move within the project. */
 export function useSiteAccess() {
-  const openCount = useAppSelector(
+  const openCount = useStoreSelector(
     ({ locations }) =>
       Object.values(locations.locationsById).filter(({ Restricted }) => !Restricted).length,
   );

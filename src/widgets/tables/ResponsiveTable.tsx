@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useMemo } from 'react';
-import { useAppSelector } from '../../core/store/hooks.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { getItemTrackingKey } from '../../kit/collections/collection-state/tracking-key.ts';
 import { type CollectionHandle, Table, type TableProps } from '../../kit/index.ts';
 import { type AppColumnDefinition, prepareTableColumns } from './columns.tsx';
@@ -23,7 +23,7 @@ export function ResponsiveTable<Item>({
   innerRef,
   ...props
 }: ResponsiveTableProps<Item>) {
-  const viewport = useAppSelector(({ view }) => view.viewport);
+  const viewport = useStoreSelector(({ view }) => view.viewport);
   const columns = useMemo(
     () => prepareTableColumns(columnDefinitions, viewport),
     [columnDefinitions, viewport],

@@ -4,7 +4,7 @@ import { DefaultBrandId } from '../../brand/choose-brand.ts';
 import { useAppContext } from '../../context/app-context.tsx';
 import { isSameUserConfig } from '../../domain/project-links.ts';
 import { useStableHandler } from '../../hooks.ts';
-import { useAppSelector } from '../../store/hooks.ts';
+import { useStoreSelector } from '../../store/hooks.ts';
 import type { FederationState } from '../sign-in-record.ts';
 import type { SsoStartResult } from '../use-sso-federation.ts';
 
@@ -39,7 +39,7 @@ export function usePhoneFlowHandover() {
 
 /** Calls back when the user goes over to another project. */
 export function useProjectChange(onChange: () => void): void {
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
   const known = useRef(userConfig);
   const handleChange = useStableHandler(onChange);
 
@@ -65,7 +65,7 @@ export function useIsSettled(): boolean {
 /** Shows the project's brand while the user is at the provider's page. */
 export function useBrandWhileRedirecting(federationState: FederationState): void {
   const { setBrand } = useAppContext();
-  const brandId = useAppSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
+  const brandId = useStoreSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
 
   useEffect(() => {
     if (federationState === 'Redirecting') setBrand(brandId || DefaultBrandId);

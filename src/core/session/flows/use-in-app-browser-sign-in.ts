@@ -4,7 +4,7 @@ import {
   logSignInFailed,
   logSignInFinished,
 } from '../../log/sign-in-events.ts';
-import { useAppSelector } from '../../store/hooks.ts';
+import { useStoreSelector } from '../../store/hooks.ts';
 import { CredentialsStorageKey, secureStorage } from '../secure-storage.ts';
 import { type SsoStartResult, useSsoFederation } from '../use-sso-federation.ts';
 import { type PhoneFlowHandover, type SignInProgress, useProjectChange } from './flow.ts';
@@ -17,7 +17,7 @@ export function useInAppBrowserSignIn({
   setSwitchToSystemBrowser,
   startSSOResponseRef,
 }: PhoneFlowHandover): SignInProgress {
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation();
   const { isAuthenticated, federationState, setFederationState, setErrorMessageKey } = federation;
   const { startSSO, processAuthCode, resetFederationFlow } = federation;

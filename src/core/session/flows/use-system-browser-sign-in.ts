@@ -7,7 +7,7 @@ import {
   type SignInFlowType,
   type SignInReason,
 } from '../../log/sign-in-events.ts';
-import { useAppSelector } from '../../store/hooks.ts';
+import { useStoreSelector } from '../../store/hooks.ts';
 import {
   type CallbackParameters,
   getSsoCallbackParams,
@@ -44,7 +44,7 @@ export function useSystemBrowserSignIn({
   startSSOResponseRef,
 }: PhoneFlowHandover & { projectSwitchDisplayed: boolean }): SignInProgress {
   const { addDeepLinkListener, removeDeepLinkListener } = useAppContext().deepLinking;
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation();
   const { isAuthenticated, federationState, setFederationState } = federation;
   const { startSSO, processAuthCode, resetFederationFlow } = federation;

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useStore } from 'react-redux';
-import { openPage, reloadPage } from '../../context/page.ts';
+import { browserPage } from '../../context/page.ts';
 import { isValidUserConfig } from '../../domain/project-links.ts';
 import { logSignInElapsedTime, logSignInFinished } from '../../log/sign-in-events.ts';
 import { useHistory, useLocation } from '../../router/router.tsx';
-import { useAppSelector } from '../../store/hooks.ts';
+import { useStoreSelector } from '../../store/hooks.ts';
 import { updateProjectConfig } from '../../store/slices/project-config.ts';
 import { updateUserConfig } from '../../store/slices/user-config.ts';
 import type { StoreState } from '../../store/state.ts';
@@ -35,7 +35,7 @@ export function useWebSignIn(): SignInProgress & {
 } {
   const { dispatch } = useStore<StoreState>();
   const history = useHistory();
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation(getFederationState);
   const { isAuthenticated, federationState, setFederationState } = federation;
   const { startSSO, processAuthCode, resetFederationFlow } = federation;
@@ -49,14 +49,14 @@ export function useWebSignIn(): SignInProgress & {
     if (!start) return;
     const { redirectUrl, federationData, projectConfig } = start;
     if (federationData.userConfig.stage === 'mock') {
-      if (await processAuthCode({}, federationData, signInFlowType)) openPage('/');
+      if (await processAuthCode({}, federationData, signInFlowType)) browserPage.open('/');
       return;
     }
     saveFederationState('Redirecting');
     saveFederationData(federationData);
     saveSignInStarted();
     saveFederationProjectConfig(projectConfig);
-    openPage(redirectUrl);
+    browserPage.open(redirectUrl);
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another project needs a start of its own
@@ -69,7 +69,7 @@ export function useWebSignIn(): SignInProgress & {
   // On the way back from the provider's page, browsers show ours as it was left: still waiting.
   useEffect(() => {
     if (isAuthenticated) return;
-    const beginAnew = ({ persisted }: PageTransitionEvent) => persisted && reloadPage();
+    const beginAnew = ({ persisted }: PageTransitionEvent) => persisted && browserPage.reload();
     window.addEventListener('pageshow', beginAnew);
     return () => window.removeEventListener('pageshow', beginAnew);
   }, [isAuthenticated]);

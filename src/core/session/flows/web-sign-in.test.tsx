@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../../i18n/translations.ts';
-import { openPage, reloadPage } from '../../context/page.ts';
+import { browserPage } from '../../context/page.ts';
 import { renderInApp } from '../../context/testing.tsx';
 import {
   createTestService,
@@ -11,8 +11,6 @@ import {
 import { updateUserConfig } from '../../store/slices/user-config.ts';
 import { getFederationState } from '../sign-in-record.ts';
 import { useWebSignIn } from './use-web-sign-in.ts';
-
-vi.mock(import('../../context/page.ts'), () => ({ openPage: vi.fn(), reloadPage: vi.fn() }));
 
 initTranslations();
 const service = await createTestService();
@@ -56,14 +54,15 @@ function comeBack(query: string, startedIn?: string) {
 beforeEach(() => {
   sessionStorage.clear();
   history.replaceState(null, '', '/');
-  vi.mocked(openPage).mockClear();
   answerWith();
   store.dispatch(updateUserConfig(makeUserConfig('north')));
 });
 
 test('the page makes room for that of the provider, and takes its answer', async () => {
   const screen = await renderInApp(<SignIn />);
-  await vi.waitFor(() => expect(openPage).toHaveBeenCalledWith('https://id.example/sign-in?a=1'));
+  await vi.waitFor(() =>
+    expect(browserPage.open).toHaveBeenCalledWith('https://id.example/sign-in?a=1'),
+  );
   expect(sentTo('StartSSOFederation')).toHaveLength(1);
   await screen.unmount();
 
@@ -75,7 +74,7 @@ test('the page makes room for that of the provider, and takes its answer', async
   ]);
   expect(location.href).toBe(`${location.origin}/#/`);
   expect(getFederationState()).toBe('Initial');
-  expect(openPage).toHaveBeenCalledTimes(1);
+  expect(browserPage.open).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -93,14 +92,14 @@ test.each([
   expect(sentTo('StartSSOFederation')).toEqual([]);
 
   progress.resetFederationFlow();
-  await vi.waitFor(() => expect(openPage).toHaveBeenCalled());
+  await vi.waitFor(() => expect(browserPage.open).toHaveBeenCalled());
 });
 
 test("going back from the provider's page begins anew", async () => {
   await renderInApp(<SignIn />);
-  await vi.waitFor(() => expect(openPage).toHaveBeenCalled());
+  await vi.waitFor(() => expect(browserPage.open).toHaveBeenCalled());
   window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
-  expect(reloadPage).toHaveBeenCalled();
+  expect(browserPage.reload).toHaveBeenCalled();
 });
 
 test('a browser that lost the record of the sign-in says so', async () => {
@@ -135,6 +134,6 @@ test.each([
   await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(sentTo('FinishSSOFederation')).toHaveLength(1));
   await pause();
-  expect(vi.mocked(openPage).mock.calls).toEqual(Array(pages).fill(['/']));
+  expect(vi.mocked(browserPage.open).mock.calls).toEqual(Array(pages).fill(['/']));
   expect(progress.federationState).toBe(pages ? 'Initial' : 'Error');
 });

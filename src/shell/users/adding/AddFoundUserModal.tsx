@@ -5,7 +5,7 @@ import {
   type User,
   type ZophPolicy,
 } from '../../../core/service/people.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { getDisplayName } from '../display-name.ts';
@@ -18,8 +18,8 @@ import { UserNamePicker } from './UserNamePicker.tsx';
 /** Adds a user whom the service has found. */
 export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
-  const roles = useAppSelector((state) => state.roles);
-  const policies = useAppSelector((state) => state.policies[SitePath]);
+  const roles = useStoreSelector((state) => state.roles);
+  const policies = useStoreSelector((state) => state.policies[SitePath]);
   const onListChanged = use(ListChangedContext);
   const [user, setUser] = useState<User>();
   const [roleName, setRoleName] = useState<string>();

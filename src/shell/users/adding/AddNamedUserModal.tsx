@@ -10,7 +10,7 @@ import {
   type ZophPolicy,
 } from '../../../core/service/people.ts';
 import { ApiTargets } from '../../../core/service/targets.ts';
-import { useAppDispatch, useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../../core/store/hooks.ts';
 import { updatePolicy } from '../../../core/store/slices/policies.ts';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
 import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
@@ -25,10 +25,10 @@ import {
 /** Adds the user of a name that cannot be looked up before. */
 export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
+  const dispatch = useStoreDispatch();
   const isMounted = useIsMounted();
   const onListChanged = use(ListChangedContext);
-  const roles = useAppSelector((state) => state.roles);
+  const roles = useStoreSelector((state) => state.roles);
   const [userName, setUserName] = useState('');
   const [roleName, setRoleName] = useState<string>();
   const [isSending, setIsSending] = useState(false);

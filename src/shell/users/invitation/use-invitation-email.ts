@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../core/context/app-context.tsx';
-import { openPage } from '../../../core/context/page.ts';
+import { browserPage } from '../../../core/context/page.ts';
 import { buildProjectLink, isValidUserConfig } from '../../../core/domain/project-links.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 
 /** Opens the device's mail program with an invitation to the project, ready to be sent. */
 export function useInvitationEmail(addresses: readonly string[]): () => void {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
-  const DisplayName = useAppSelector(({ project }) => project?.DisplayName);
-  const userConfig = useAppSelector((state) => state.userConfig);
+  const DisplayName = useStoreSelector(({ project }) => project?.DisplayName);
+  const userConfig = useStoreSelector((state) => state.userConfig);
 
   return () => {
     const subject = t('user.email.subject', {
@@ -27,7 +27,7 @@ export function useInvitationEmail(addresses: readonly string[]): () => void {
       shortTabulation: '\r\n',
     });
     const recipients = addresses.map(encodeAddress).join(';');
-    openPage(
+    browserPage.open(
       `mailto:${recipients}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,
     );
   };

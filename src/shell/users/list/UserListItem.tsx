@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
 import type { User, ZophPolicy } from '../../../core/service/people.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { ActionsMenu, createActionEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../../widgets/phone-lists/MobileListItem.tsx';
@@ -17,7 +17,7 @@ import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
 export function UserListItem({ policy }: { policy: ZophPolicy }) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
-  const isSelf = useAppSelector(({ identity }) => identity.user?.Name === policy.User?.Name);
+  const isSelf = useStoreSelector(({ identity }) => identity.user?.Name === policy.User?.Name);
   const { isDifferentSite, siteDisplayName } = useLocationInfo(toLocationId(policy.SitePath));
   const { Path, User, ZophRoleName } = policy;
   if (!User) return null;

@@ -6,7 +6,7 @@ import { PluralTitleCount } from '../../../core/domain/app-config.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
 import { useHistory } from '../../../core/router/router.tsx';
 import type { ZophPolicy } from '../../../core/service/people.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../../core/updates/use-allow-in-app-update.ts';
 import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
 import {
@@ -34,7 +34,7 @@ export function UsersTable({ policies, listLoader, addUsersButton, empty }: User
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
   const isLocked = useOwnAdminPolicyLock();
-  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   const [selectedItems, setSelectedItems] = useState<readonly ZophPolicy[]>([]);
   const columnDefinitions = useUserColumns();
   useAllowInAppUpdate();

@@ -4,14 +4,14 @@ import {
   requestListUserAccessRoleAssociations,
   type ZophPolicy,
 } from '../../../core/service/people.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useCurrentList } from '../../../widgets/list-loader/use-current-list.ts';
 
 /** Keeps the roles on a site fresh, except under an open dialog. */
 export function usePolicies(SitePath: string) {
   const canRead = useHasAccess('READ', 'ZOPH_POLICY', false, true);
   const isDialogOpen = useLocation().hash !== '';
-  const policies = useAppSelector((state) => state.policies[SitePath]);
+  const policies = useStoreSelector((state) => state.policies[SitePath]);
   const { isReady, ...list } = useCurrentList({
     api: requestListUserAccessRoleAssociations,
     body: { SitePath, IncludeInherited: true },

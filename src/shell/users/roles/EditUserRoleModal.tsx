@@ -6,7 +6,7 @@ import {
   type User,
   type ZophPolicy,
 } from '../../../core/service/people.ts';
-import { useAppSelector, useMobileView } from '../../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../../core/store/hooks.ts';
 import { ColumnLayout } from '../../../kit/index.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../../widgets/dialogs/ResponsiveModal.tsx';
@@ -45,8 +45,8 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
   const { t } = useTranslation();
   const isMobile = useMobileView();
   const isWriteDisabled = useWriteDisabled('ZOPH_POLICY');
-  const roles = useAppSelector((state) => state.roles);
-  const policies = useAppSelector(
+  const roles = useStoreSelector((state) => state.roles);
+  const policies = useStoreSelector(
     (state) => state.policies[toSitePath(state.locations.currentLocationId ?? '')],
   );
   const [roleName, setRoleName] = useState(policy.ZophRoleName);

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 import {
   ResponsiveSelect,
   type ResponsiveSelectProps,
@@ -17,7 +17,7 @@ interface RoleSelectProps
 /** Chooses one of the project's roles. */
 export function RoleSelect({ roleName, onChange, isHeld, ...props }: RoleSelectProps) {
   const { t } = useTranslation();
-  const roles = useAppSelector((state) => state.roles);
+  const roles = useStoreSelector((state) => state.roles);
   const options = roles.map((role) => ({
     value: role.Name,
     label: getRoleLabel(role, t),

@@ -2,14 +2,14 @@ import { useHasAccess, useProjectRootLocation } from '../../../core/context/acce
 import { toLocationId } from '../../../core/domain/ids.ts';
 import { RoleNames } from '../../../core/domain/roles.ts';
 import type { ZophPolicy } from '../../../core/service/people.ts';
-import { useAppSelector } from '../../../core/store/hooks.ts';
+import { useStoreSelector } from '../../../core/store/hooks.ts';
 
 /**
  * Tells which roles the user must not take from himself: his own as an administrator, unless he remains
  * one through the top of the project.
  */
 export function useOwnAdminPolicyLock(): (policy: ZophPolicy) => boolean {
-  const ownName = useAppSelector(({ identity }) => identity.user?.Name);
+  const ownName = useStoreSelector(({ identity }) => identity.user?.Name);
   const rootLocation = useProjectRootLocation();
   const canWriteAtRoot = useHasAccess('WRITE', 'ZOPH_POLICY', true, true);
 
