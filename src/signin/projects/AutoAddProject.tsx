@@ -32,7 +32,8 @@ function ProjectRecorder({ project }: { project: SavedProject }) {
     if (isNew) showModal();
   }, [isNew, showModal]);
 
-  return <HashDialogsContext value={projectDialogs}>{modal}</HashDialogsContext>;
+  // Back may lead to the address that named the dialog after the project was saved.
+  return isNew && <HashDialogsContext value={projectDialogs}>{modal}</HashDialogsContext>;
 }
 
 /** Nothing until the service has told the project's name. */

@@ -151,3 +151,11 @@ test('a known project only gets its name and the time', async () => {
   expect(store.getState().projects[1]?.LastAccessed).toBeGreaterThan(1e12);
   expect(dialog.elements()).toEqual([]);
 });
+
+test('Back to the address of the news does not tell it again', async () => {
+  window.history.pushState(null, '', '#/projects#autoAddProject');
+  loadProject('North plant');
+  await renderInApp(<AutoAddProject />);
+  await vi.waitFor(() => expect(savedNames()).toContain('North plant'));
+  expect(dialog.elements()).toEqual([]);
+});
