@@ -8,6 +8,7 @@ import { installOwnPlugins } from './core/platform/own-plugins.ts';
 import { isNativeApp } from './core/platform/platform.ts';
 import { HashRouter } from './core/router/router.tsx';
 import { getStore } from './core/store/store.ts';
+import { startTelemetry } from './core/telemetry.ts';
 import { initTranslations } from './i18n/translations.ts';
 import { PauseGate } from './PauseGate.tsx';
 import { StorageCheck } from './StorageCheck.tsx';
@@ -15,6 +16,7 @@ import { installDomParentGuards } from './widgets/dom-parent-guards.ts';
 
 installDomParentGuards();
 initTranslations();
+startTelemetry();
 
 if (isNativeApp()) {
   installOwnPlugins();

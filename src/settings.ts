@@ -1,6 +1,6 @@
-// Everything that a deployment sets, except help links (src/i18n/help-links.ts). To point a build at
-// a real service, edit this file and run `npm run build`; the page's security policy lets the program
-// talk to the hosts named here only.
+// Everything that a deployment sets, except help links (src/i18n/help-links.ts) and the telemetry
+// service's hosts (src/telemetry/hosts.ts). To point a build at a real service, edit these files and
+// run `npm run build`; the page's security policy lets the program talk to the hosts named there only.
 
 /** The version that the program reports, and that updates are measured against. */
 export const appVersion = '1.0.5380.0';
@@ -118,3 +118,36 @@ export const standardAssetClassIds = {
 
 /** The region of the emulated project, when it is opened by its code. */
 export const defaultRegion = 'eu';
+
+/** Where the telemetry service of this deployment is. */
+export const telemetryRegion = 'eu';
+
+export interface TelemetryHost {
+  /** The monitor that the reports belong to. */
+  monitorId: string;
+  /** Pages report without a user's sign-in: by an anonymous identity of this pool, in this role. */
+  identityPoolId: string;
+  guestRoleArn: string;
+}
+
+const betaTelemetry: TelemetryHost = {
+  monitorId: '6f0c1d52-3f0e-4b0a-9f57-0a3f5d1c7e21',
+  identityPoolId: 'eu:0d9d7f0b-52a6-4c57-8a7e-3b8f1f6c2a10',
+  guestRoleArn: 'role/kelvaron-beta-telemetry',
+};
+
+/** The hosts whose pages report telemetry. The phone's shell serves the program from "localhost". */
+export const telemetryHosts: Record<string, TelemetryHost> = {
+  localhost: betaTelemetry,
+  'beta.kelvaron.example': betaTelemetry,
+  'gamma.kelvaron.example': {
+    monitorId: 'b5b6a2c8-1f3c-4b8e-8d0e-64c2a9e7f013',
+    identityPoolId: 'eu:7a1e4c66-9b0d-4e6f-b1f3-5c2d8e9a0b47',
+    guestRoleArn: 'role/kelvaron-gamma-telemetry',
+  },
+  'app.kelvaron.example': {
+    monitorId: 'e8d7c1b4-0a52-4f3b-9c66-12f4b7a5d9c8',
+    identityPoolId: 'eu:c4f2b8a1-6d3e-4a70-9e15-8b7c0d1e2f36',
+    guestRoleArn: 'role/kelvaron-telemetry',
+  },
+};

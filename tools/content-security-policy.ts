@@ -1,13 +1,25 @@
 import type { Plugin } from 'vite';
-import { type Stage, stages } from '../src/settings.ts';
+import { type Stage, stages, telemetryHosts, telemetryRegion } from '../src/settings.ts';
+import {
+  getDataPlaneHost,
+  getIdentityPoolHost,
+  getTokenServiceHost,
+} from '../src/telemetry/hosts.ts';
 
-/** The page runs its own files only, and talks to its own origin and the given stages' hosts. */
-export function contentSecurityPolicy(served: Record<string, Stage>): string {
+/**
+ * The page runs its own files only, and talks to its own origin, the given stages' hosts and the given
+ * further addresses.
+ */
+export function contentSecurityPolicy(
+  served: Record<string, Stage>,
+  furtherAddresses: string[] = [],
+): string {
   const addresses = Object.values(served).flatMap(({ app, log, regions }) => [
     app,
     log ?? '/',
     ...Object.values(regions).flatMap(({ api, proxy }) => [api, proxy]),
   ]);
+  addresses.push(...furtherAddresses);
   const hosts = new Set(
     addresses.filter((it) => !it.startsWith('/')).map((it) => new URL(it).origin),
   );
@@ -31,7 +43,7 @@ export function contentSecurityPolicyTag(): Plugin {
       order: 'post',
       handler(html) {
         if (!html.includes(charset)) throw new Error(`index.html must contain ${charset}`);
-        const policy = contentSecurityPolicy(stages);
+        const policy = contentSecurityPolicy(stages, getTelemetryAddresses());
         return html.replace(
           charset,
           `${charset}\n    <meta http-equiv="Content-Security-Policy" content="${policy}" />`,
@@ -39,4 +51,15 @@ export function contentSecurityPolicyTag(): Plugin {
       },
     },
   };
+}
+
+function getTelemetryAddresses(): string[] {
+  const poolRegions = Object.values(telemetryHosts).map(
+    ({ identityPoolId }) => identityPoolId.split(':')[0] as string,
+  );
+  const hosts = poolRegions.flatMap((region) => [
+    getIdentityPoolHost(region),
+    getTokenServiceHost(region),
+  ]);
+  return [getDataPlaneHost(telemetryRegion), ...hosts].map((host) => `https://${host}`);
 }

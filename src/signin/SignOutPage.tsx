@@ -6,6 +6,7 @@ import { useHistory } from '../core/router/router.tsx';
 import { pendingSignInReason } from '../core/session/federation.ts';
 import { revokeAndSignOut } from '../core/session/session.ts';
 import { useStoreSelector } from '../core/store/hooks.ts';
+import { useRecordPageView } from '../core/telemetry.ts';
 import { SignInScreen } from './SignInScreen.tsx';
 import styles from './sign-out-page.module.css';
 
@@ -13,6 +14,7 @@ import styles from './sign-out-page.module.css';
 export function SignOutPage() {
   const { t } = useTranslation();
   const history = useHistory();
+  useRecordPageView('signOut');
 
   useEffect(() => void revokeAndSignOut(), []);
 

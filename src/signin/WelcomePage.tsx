@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../core/context/app-context.tsx';
 import { isNativeApp } from '../core/platform/platform.ts';
+import { useRecordPageView } from '../core/telemetry.ts';
 import { useAllowInAppUpdate } from '../core/updates/use-allow-in-app-update.ts';
 import { RichTranslation } from '../i18n/RichTranslation.tsx';
 import { Link } from '../kit/index.ts';
@@ -14,6 +15,7 @@ import styles from './welcome-page.module.css';
 /** For whoever opens the program without a project: where the link to one is found. */
 export function WelcomePage() {
   const [isFormOpen, setIsFormOpen] = useState(false);
+  useRecordPageView('welcome');
   useAllowInAppUpdate(isNativeApp());
   return (
     <div className={styles.page}>

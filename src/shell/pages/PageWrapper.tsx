@@ -3,6 +3,7 @@ import { isNativeApp } from '../../core/platform/platform.ts';
 import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../../core/store/slices/path-context.ts';
+import { useRecordPageView } from '../../core/telemetry.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import type { PageRoute } from './find-route.ts';
@@ -21,6 +22,7 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
   const routeLocation = useLocationOfRoute(context);
   const isClosed = useStoreSelector((state) => evaluateMenuFlag(page.disabled, state));
   useRoutePathContext(context);
+  useRecordPageView(routeLocation === 'current' && !isClosed ? page.name : '');
 
   // The page and the user's rights would be those of the location before.
   if (routeLocation === 'elsewhere') return null;

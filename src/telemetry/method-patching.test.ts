@@ -1,0 +1,48 @@
+import { expect, test, vi } from 'vitest';
+import { wrapMethod } from './method-patching.ts';
+
+class Door {
+  constructor(readonly name: string) {}
+  open(who: string) {
+    return `${this.name} opens for ${who}`;
+  }
+}
+
+test('a wrapped method works as before, and is given back', () => {
+  const { open } = Door.prototype;
+  const calls: unknown[] = [];
+  const undo = wrapMethod({
+    nodule: Door.prototype,
+    name: 'open',
+    wrapper: (previous) =>
+      function watched(this: Door, ...parameters) {
+        calls.push(parameters);
+        return previous.apply(this, parameters);
+      },
+  });
+  expect(new Door('gate').open('Ina')).toBe('gate opens for Ina');
+  expect(calls).toEqual([['Ina']]);
+  expect(Object.keys(Door.prototype)).toEqual([]);
+  undo();
+  expect(Door.prototype.open).toBe(open);
+});
+
+test('a wrapper that somebody else has wrapped stays', () => {
+  const owner = { act: () => 'original' };
+  const undo = wrapMethod({ nodule: owner, name: 'act', wrapper: (previous) => () => previous() });
+  const theirs = () => 'theirs';
+  owner.act = theirs;
+  undo();
+  expect(owner.act).toBe(theirs);
+});
+
+test('what cannot be wrapped stays, and the console says so', () => {
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const frozen = Object.freeze({ act: () => 'original' });
+  const wrapper = () => () => 'wrapped';
+  wrapMethod({ nodule: frozen, name: 'act', wrapper })();
+  wrapMethod({ nodule: frozen, name: 'missing', wrapper })();
+  expect(frozen.act()).toBe('original');
+  expect(complain).toHaveBeenCalledTimes(2);
+  complain.mockRestore();
+});

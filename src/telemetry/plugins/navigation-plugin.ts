@@ -1,0 +1,58 @@
+import { TelemetryEventType } from '../event-types.ts';
+import { TelemetryPlugin } from '../plugin.ts';
+import { describeLegacyNavigation, describeNavigation } from './navigation-details.ts';
+import { observeEntries } from './performance-entries.ts';
+
+interface NavigationSettings {
+  ignore: (entry: PerformanceResourceTiming) => boolean;
+}
+
+/** Records how long the page took to load, once it has. */
+export class NavigationPlugin extends TelemetryPlugin {
+  private readonly settings: NavigationSettings;
+
+  constructor(settings: Partial<NavigationSettings> = {}) {
+    super('navigation');
+    this.settings = { ignore: () => false, ...settings };
+  }
+
+  enable(): void {
+    if (this.enabled) return;
+    this.enabled = true;
+    window.addEventListener('load', this.eventListener);
+  }
+
+  disable(): void {
+    this.enabled = false;
+    window.removeEventListener('load', this.eventListener);
+  }
+
+  protected override onload(): void {
+    if (!this.enabled) return;
+    const entries = getNavigationEntries();
+    if (entries[0]?.loadEventEnd) for (const entry of entries) this.recordNavigation(entry);
+    else window.addEventListener('load', this.eventListener);
+  }
+
+  private readonly eventListener = () => {
+    if (getNavigationEntries().length > 0) {
+      // The entry comes when it is complete: after the listeners of the load event.
+      observeEntries('navigation', (entry) =>
+        this.recordNavigation(entry as PerformanceNavigationTiming),
+      );
+    } else {
+      setTimeout(() => {
+        const details = describeLegacyNavigation(performance.timing);
+        this.context.record(TelemetryEventType.navigation, details);
+      });
+    }
+  };
+
+  private recordNavigation(entry: PerformanceNavigationTiming): void {
+    if (this.settings.ignore(entry)) return;
+    this.context.record(TelemetryEventType.navigation, describeNavigation(entry));
+  }
+}
+
+const getNavigationEntries = () =>
+  performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
