@@ -25,6 +25,8 @@ export default mergeConfig(
         },
         {
           extends: true,
+          // Found late, it would make the page reload in the middle of a test.
+          optimizeDeps: { include: ['react-dom/client'] },
           test: {
             name: 'chromium',
             include: ['{src,gallery}/**/*.test.tsx'],
