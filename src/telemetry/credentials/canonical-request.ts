@@ -1,6 +1,6 @@
 import type { HttpRequestRecord } from '../http/http-records.ts';
 import { uriEscape } from '../http/request-url.ts';
-import { type Bytes, sha256 } from './digests.ts';
+import { sha256 } from './digests.ts';
 
 export const ContentHashHeader = 'x-hxq-content-sha256';
 export const SignatureParameter = 'X-Hxq-Signature';
@@ -97,6 +97,6 @@ export async function getPayloadHash({
   const given = Object.keys(headers).find((name) => name.toLowerCase() === ContentHashHeader);
   if (given) return headers[given] as string;
   if (body === undefined || typeof body === 'string') return sha256(body ?? '');
-  if (body instanceof Uint8Array) return sha256(body as Bytes);
+  if (body instanceof ArrayBuffer || ArrayBuffer.isView(body)) return sha256(body);
   return 'UNSIGNED-PAYLOAD';
 }

@@ -68,6 +68,19 @@ test.each([
   expect(fetchSpy).toHaveBeenCalledTimes(requests);
 });
 
+test('credentials whose end cannot be read are used once', async () => {
+  answerWith({
+    GetId: { IdentityId: 'me' },
+    GetOpenIdToken: { Token: 'a' },
+    jxt: `<AccessKeyId>KEY</AccessKeyId><SecretAccessKey>secret</SecretAccessKey>
+      <SessionToken>token</SessionToken><Expiration>soon</Expiration>`,
+  });
+  const provider = new GuestRoleCredentialProvider(pool);
+  await provider.ChainAnonymousCredentialsProvider();
+  await provider.ChainAnonymousCredentialsProvider();
+  expect(fetchSpy).toHaveBeenCalledTimes(5);
+});
+
 test('an identity that the service has forgotten is replaced at the next try', async () => {
   localStorage.setItem('jyd_i', JSON.stringify({ IdentityId: 'old' }));
   answerWith({

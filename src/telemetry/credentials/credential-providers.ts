@@ -36,7 +36,9 @@ abstract class AnonymousCredentialProvider {
 }
 
 function needsRenewal({ expiration }: TelemetryCredentials): boolean {
-  return !expiration || Date.now() > expiration.getTime() - RenewalMargin;
+  // A time that can't be read counts as none.
+  const end = expiration?.getTime() || 0;
+  return Date.now() > end - RenewalMargin;
 }
 
 /** The identity pool itself gives the credentials. */

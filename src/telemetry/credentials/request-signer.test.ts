@@ -92,6 +92,34 @@ test('a beacon carries its signature in its address', async () => {
   expect(query['X-Hxq-Signature']).toBe(signature);
 });
 
+test('each day, region, service and owner has a key of its own', async () => {
+  const variants = [
+    { day: '20261223', region: 'eu', service: 'rum', secret: 'secret' },
+    { day: '20261224', region: 'eu', service: 'rum', secret: 'secret' },
+    { day: '20261223', region: 'us', service: 'rum', secret: 'secret' },
+    { day: '20261223', region: 'eu', service: 'log', secret: 'secret' },
+    { day: '20261223', region: 'eu', service: 'rum', secret: 'other' },
+  ];
+  for (const { day, region, service, secret } of variants) {
+    let key: string | Buffer = `QOR4${secret}`;
+    for (const part of [day, region, service, 'qor4_request']) key = hmac(key, part).digest();
+    const own = { ...credentials, secretAccessKey: secret };
+    const signature = await new RequestSigner({ credentials: own, region, service }).sign('text', {
+      signingDate: `${day.slice(0, 4)}-${day.slice(4, 6)}-${day.slice(6)}`,
+    });
+    expect(signature).toBe(hmac(key, 'text').digest('hex'));
+  }
+});
+
+test.each([
+  ['text', 'body'],
+  ['bytes', new TextEncoder().encode('body')],
+  ['a buffer', new TextEncoder().encode('body').buffer],
+])('a body of %s is signed by its hash', async (_kind, body) => {
+  const signed = await signer.signRequest(new HttpRequestRecord({ method: 'POST', body }));
+  expect(signed.headers['x-hxq-content-sha256']).toBe(hash('body'));
+});
+
 test('a signature that would hold for more than a week is refused', async () => {
   const request = new HttpRequestRecord();
   await expect(signer.presign(request, { expiresIn: 604_801 })).rejects.toThrow(
