@@ -29,11 +29,16 @@ test('a wrapped method works as before, and is given back', () => {
 
 test('a wrapper that somebody else has wrapped stays', () => {
   const owner = { act: () => 'original' };
-  const undo = wrapMethod({ nodule: owner, name: 'act', wrapper: (previous) => () => previous() });
-  const theirs = () => 'theirs';
+  const wrapper = (previous: () => unknown) => () => `watched ${previous()}`;
+  const undo = wrapMethod({ nodule: owner, name: 'act', wrapper });
+  const ours = owner.act;
+  const theirs = () => `their ${ours()}`;
   owner.act = theirs;
+  expect(owner.act()).toBe('their watched original');
   undo();
   expect(owner.act).toBe(theirs);
+  // Ours is still below theirs, but does nothing any longer.
+  expect(owner.act()).toBe('their original');
 });
 
 test('what cannot be wrapped stays, and the console says so', () => {

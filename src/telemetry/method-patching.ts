@@ -53,9 +53,14 @@ export function wrapMethod({ nodule, name, wrapper }: MethodPatch): () => void {
     console.error(`No method ${name} to watch`);
     return () => {};
   }
-  const replacement = wrapper(previous as Method);
+  let isActive = true;
+  const watching = wrapper(previous as Method);
+  const replacement: Method = function (this: unknown, ...parameters) {
+    return (isActive ? watching : previous).apply(this, parameters);
+  };
   const isInPlace = setMethod(owner, name, replacement);
   return () => {
+    isActive = false;
     // Somebody else may have wrapped it since: taking ours away would take theirs away, too.
     if (isInPlace && owner[name] === replacement) setMethod(owner, name, previous);
   };

@@ -60,9 +60,11 @@ export class DomEventPlugin extends TelemetryPlugin {
   }
 
   override update(events: DomEventSpec[]): void {
-    this.settings.events.push(...events);
-    // Otherwise they join once the page is loaded.
-    if (this.enabled) for (const spec of events) this.addEventHandler(spec);
+    for (const spec of events) {
+      // Otherwise it joins once the page is loaded.
+      if (this.enabled) this.addEventHandler(spec);
+      this.settings.events.push(spec);
+    }
   }
 
   protected override onload(): void {
@@ -79,7 +81,7 @@ export class DomEventPlugin extends TelemetryPlugin {
   }
 
   private addEventHandler(spec: DomEventSpec): void {
-    const watch = new AbortController();
+    const watch = this.eventListenerMap.get(spec) ?? new AbortController();
     this.eventListenerMap.set(spec, watch);
     const record = (event: Event) => this.recordDomEvent(event, spec);
     for (const element of findElements(spec)) {

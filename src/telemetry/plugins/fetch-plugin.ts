@@ -1,6 +1,8 @@
 import type { MethodPatch, MethodWrapper } from '../method-patching.ts';
+import { attempt } from './attempt.ts';
 import { getTraceIds, type HttpEventDetails, HttpPlugin } from './http-plugin.ts';
 import { type HttpPluginConfig, isUrlWatched } from './http-plugin-config.ts';
+import { buildJsErrorEvent } from './js-error-event.ts';
 import {
   beginTrace,
   endTraceWithFault,
@@ -12,6 +14,13 @@ import {
 } from './trace-document.ts';
 
 type FetchParameters = [input: RequestInfo | URL, init?: RequestInit];
+
+interface WatchedFetch {
+  details: HttpEventDetails;
+  segment?: TraceSegment;
+  /** What is sent: the page's own, or with the trace header. */
+  parameters: FetchParameters;
+}
 
 /** Watches requests made by `fetch`. */
 export class FetchPlugin extends HttpPlugin {
@@ -35,32 +44,54 @@ export class FetchPlugin extends HttpPlugin {
     send: (parameters: FetchParameters) => Promise<Response>,
     parameters: FetchParameters,
   ): Promise<Response> {
+    const watched = attempt(() => this.watch(parameters));
+    if (!watched) return send(parameters);
+    const fail = (failure: unknown): never => {
+      attempt(() => this.recordFailure(watched, failure));
+      throw failure;
+    };
+    try {
+      return send(watched.parameters).then((response) => {
+        attempt(() => this.recordAnswer(watched, response));
+        return response;
+      }, fail);
+    } catch (failure) {
+      return fail(failure);
+    }
+  }
+
+  private watch(parameters: FetchParameters): WatchedFetch | undefined {
     const details = createHttpEvent(...parameters);
-    if (!isUrlWatched(details.request.url, this.settings)) return send(parameters);
+    if (!isUrlWatched(details.request.url, this.settings)) return undefined;
 
     const givenIds = readTraceIds(parameters[0]);
     const isTraced = !givenIds && this.isTracingEnabled() && this.isSessionRecorded();
-    const segment = isTraced ? this.beginTrace(details) : undefined;
-    const event = { ...details, ...(segment ? getTraceIds(segment) : givenIds) };
-    const isHeaderSent = segment && this.settings.addNyvelTraceIdHeader;
-    return send(isHeaderSent ? addTraceHeader(parameters, segment) : parameters).then(
-      (response) => {
-        if (segment) {
-          endTraceWithResponse(segment, response.status, response.headers.get('Content-Length'));
-          this.recordTrace(segment);
-        }
-        this.recordHttpEventWithResponse(event, response);
-        return response;
-      },
-      (failure: unknown) => {
-        if (segment) {
-          endTraceWithFault(segment, describeFailure(failure));
-          this.recordTrace(segment);
-        }
-        this.recordHttpEventWithError(event, failure);
-        throw failure;
-      },
-    );
+    if (!isTraced) return { details: { ...details, ...givenIds }, parameters };
+
+    const segment = this.beginTrace(details);
+    return {
+      details: { ...details, ...getTraceIds(segment) },
+      segment,
+      parameters: this.settings.addNyvelTraceIdHeader
+        ? addTraceHeader(parameters, segment)
+        : parameters,
+    };
+  }
+
+  private recordAnswer({ details, segment }: WatchedFetch, response: Response): void {
+    if (segment) {
+      endTraceWithResponse(segment, response.status, response.headers.get('Content-Length'));
+      this.recordTrace(segment);
+    }
+    this.recordHttpEventWithResponse(details, response);
+  }
+
+  private recordFailure({ details, segment }: WatchedFetch, failure: unknown): void {
+    if (segment) {
+      endTraceWithFault(segment, describeFailure(failure));
+      this.recordTrace(segment);
+    }
+    this.recordHttpEventWithError(details, failure);
   }
 
   private beginTrace({ request: { method, url } }: HttpEventDetails): TraceSegment {
@@ -84,16 +115,22 @@ function readTraceIds(input: FetchParameters[0]): Partial<HttpEventDetails> | un
   };
 }
 
-/** In a copy: the caller may use its records again. */
+/** In copies: the caller may use its records again. */
 function addTraceHeader([input, init]: FetchParameters, segment: TraceSegment): FetchParameters {
-  const given = init?.headers ?? (input instanceof Request ? input.headers : undefined);
-  const headers = new Headers(given);
-  headers.set(TraceHeader, getTraceHeaderValue(segment));
+  const value = getTraceHeaderValue(segment);
+  if (input instanceof Request) {
+    // A further init record would make the browser forget what the request says of its referrer.
+    const request = new Request(input, init);
+    request.headers.set(TraceHeader, value);
+    return [request];
+  }
+  const headers = new Headers(init?.headers);
+  headers.set(TraceHeader, value);
   return [input, { ...init, headers }];
 }
 
 function describeFailure(failure: unknown): TraceException {
-  return failure instanceof Error
-    ? { type: failure.name, message: failure.message }
-    : { type: String(failure) };
+  if (typeof failure !== 'object' || failure === null) return { type: String(failure) };
+  const { type, message } = buildJsErrorEvent({ type: 'error', error: failure });
+  return { type, message };
 }

@@ -34,5 +34,5 @@ function inAnyRegion(getHost: (region: string) => string): RegExp {
   const [before = '', after = ''] = getHost('REGION')
     .split('REGION')
     .map((part) => part.replaceAll('.', '\\.'));
-  return new RegExp(`^https?://${before}[^./]+${after}(/|$)`);
+  return new RegExp(`^https?://${before}[^./]+${after}([/:?#]|$)`);
 }

@@ -95,6 +95,55 @@ test('the trace header joins those of the caller, whose records stay as they are
   expect([...init.headers.keys()]).toEqual(['accept']);
 });
 
+test('the trace header leaves a request its own rules, and the object as it was', async () => {
+  plugin = new FetchPlugin({ addNyvelTraceIdHeader: true });
+  loadPlugin(plugin);
+  pageFetch.mockResolvedValue(new Response());
+  const headers = { accept: 'text/plain' };
+  const request = new Request('/path', { headers, referrerPolicy: 'no-referrer' });
+  await fetch(request);
+
+  const sent = new Request(...(pageFetch.mock.calls[0] as Parameters<typeof fetch>));
+  expect(sent.referrerPolicy).toBe('no-referrer');
+  expect([...sent.headers.keys()]).toEqual(['accept', 'x-hxqn-trace-id']);
+  expect([...request.headers.keys()]).toEqual(['accept']);
+});
+
+test.each(['record', 'getSession'])('a request goes its way when "%s" fails', async (name) => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  plugin = new FetchPlugin();
+  loadPlugin(plugin, {
+    [name]: () => {
+      throw new Error('no storage');
+    },
+  });
+  const answer = new Response('', { status: 500 });
+  const failure = new TypeError('no network');
+  pageFetch.mockResolvedValueOnce(answer).mockRejectedValueOnce(failure);
+  expect(await fetch('/path')).toBe(answer);
+  await expect(fetch('/path')).rejects.toBe(failure);
+});
+
+test('a reason without a text reaches the caller, and is reported', async () => {
+  plugin = new FetchPlugin();
+  const { events } = loadPlugin(plugin);
+  const reason = Object.create(null);
+  pageFetch.mockRejectedValue(reason);
+  expect(await fetch('/path').catch((failure) => failure)).toBe(reason);
+  expect(events.map(({ type }) => type)).toEqual(['nyvel_trace_event', 'http_event']);
+});
+
+test('a fetch that fails at once does so for the caller, too, and is reported', () => {
+  plugin = new FetchPlugin();
+  const { events } = loadPlugin(plugin);
+  const failure = new Error('blocked');
+  pageFetch.mockImplementation(() => {
+    throw failure;
+  });
+  expect(() => fetch('/path')).toThrow(failure);
+  expect(events.map(({ type }) => type)).toEqual(['nyvel_trace_event', 'http_event']);
+});
+
 test('a request that belongs to a trace begins none', async () => {
   plugin = new FetchPlugin({ recordAllRequests: true });
   const { events } = loadPlugin(plugin);
@@ -112,6 +161,7 @@ test('requests for credentials, and those of sessions out of the sample, leave n
   pageFetch.mockResolvedValue(new Response('', { status: 500 }));
   await fetch('https://jxt.eu.skeinlog.example/');
   await fetch('https://zephyd-identity.us.skeinlog.example');
+  await fetch('https://jxt.eu.skeinlog.example:443?Action=x');
   expect(events).toEqual([]);
   await fetch('/path');
   expect(events.map(({ type }) => type)).toEqual(['http_event']);
@@ -146,6 +196,29 @@ test('requests of the older kind are reported when they fail, are given up or ta
     expect.objectContaining(network),
     abort,
     expect.objectContaining({ ...abort, message: 'XMLHttpRequest abort' }),
+  ]);
+});
+
+test('a request object that is used again at its end tells of both requests', async () => {
+  plugin = new XhrPlugin({ recordAllRequests: true });
+  const { events } = loadPlugin(plugin);
+  const request = new XMLHttpRequest();
+  const send = (url: string) => {
+    request.open('GET', url);
+    request.send();
+  };
+  await new Promise<void>((resolve) => {
+    request.onload = () => {
+      request.onload = () => resolve();
+      send('/?second');
+    };
+    send('/?first');
+  });
+  await vi.waitFor(() => expect(events).toHaveLength(4));
+  const requests = events.filter(({ type }) => type === 'http_event');
+  expect(requests.map(({ details }) => [details.request.url, details.response.status])).toEqual([
+    ['/?first', 200],
+    ['/?second', 200],
   ]);
 });
 

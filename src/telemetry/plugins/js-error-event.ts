@@ -30,11 +30,23 @@ export function buildJsErrorEvent(source: ErrorSource, stackLength = 0): JsError
     const text = String(error);
     return { ...details, type: type === 'unhandledrejection' ? type : text, message: text };
   }
-  // Some browsers say on the error itself where it was thrown.
+  try {
+    return { ...details, ...describeThrown(error, details, stackLength) };
+  } catch {
+    // Nothing may be read of it, as of the window of another site.
+    return details;
+  }
+}
+
+/** Some browsers say on the error itself where it was thrown. */
+function describeThrown(
+  error: ErrorSource['error'],
+  { type, message, filename, lineno, colno }: JsErrorDetails,
+  stackLength: number,
+): Partial<JsErrorDetails> {
   return {
-    ...details,
-    type: error.name || details.type,
-    message: error.message || details.message,
+    type: String(error.name || type),
+    message: String(error.message || message),
     filename: error.fileName || filename,
     lineno: error.lineNumber || lineno,
     colno: error.columnNumber || colno,

@@ -1,7 +1,6 @@
 import { TelemetryEventType } from '../event-types.ts';
 import { TelemetryPlugin } from '../plugin.ts';
 import { describeLegacyNavigation, describeNavigation } from './navigation-details.ts';
-import { observeEntries } from './performance-entries.ts';
 
 interface NavigationSettings {
   ignore: (entry: PerformanceResourceTiming) => boolean;
@@ -34,18 +33,15 @@ export class NavigationPlugin extends TelemetryPlugin {
     else window.addEventListener('load', this.eventListener);
   }
 
+  /** The end of the load event is known only after its listeners. */
   private readonly eventListener = () => {
-    if (getNavigationEntries().length > 0) {
-      // The entry comes when it is complete: after the listeners of the load event.
-      observeEntries('navigation', (entry) =>
-        this.recordNavigation(entry as PerformanceNavigationTiming),
-      );
-    } else {
-      setTimeout(() => {
-        const details = describeLegacyNavigation(performance.timing);
-        this.context.record(TelemetryEventType.navigation, details);
-      });
-    }
+    setTimeout(() => {
+      const entries = getNavigationEntries();
+      for (const entry of entries) this.recordNavigation(entry);
+      if (entries.length > 0) return;
+      const details = describeLegacyNavigation(performance.timing);
+      this.context.record(TelemetryEventType.navigation, details);
+    });
   };
 
   private recordNavigation(entry: PerformanceNavigationTiming): void {

@@ -5,7 +5,7 @@ import { JsErrorPlugin } from './js-error-plugin.ts';
 import { NavigationPlugin } from './navigation-plugin.ts';
 import { getResourceKey, ResourceTimingPlugin } from './resource-timing-plugin.ts';
 import { loadPlugin } from './testing.ts';
-import { LayoutShiftWindows } from './web-vitals.ts';
+import { LayoutShiftWindows, measureLayoutShift } from './web-vitals.ts';
 
 afterEach(() => document.body.replaceChildren());
 
@@ -29,6 +29,16 @@ test.each([
   ],
 ])('the error %j is told as %j', (source, details) => {
   expect(buildJsErrorEvent(source, 1000)).toEqual({ version: '1.0.0', ...details });
+});
+
+test('an error of which nothing may be read is told as far as it goes', () => {
+  const { proxy, revoke } = Proxy.revocable({}, {});
+  revoke();
+  const source = { type: 'unhandledrejection', error: proxy };
+  expect(buildJsErrorEvent(source, 1000)).toMatchObject({
+    type: 'unhandledrejection',
+    message: 'undefined',
+  });
 });
 
 test('a long stack is cut', () => {
@@ -85,6 +95,24 @@ test('chosen events are recorded once each, also of elements that come later', a
   expect(events).toHaveLength(2);
 });
 
+test('what was asked for twice, or in vain, ends with the plugin', () => {
+  const button = document.body.appendChild(document.createElement('button'));
+  const plugin = new DomEventPlugin();
+  const { events } = loadPlugin(plugin);
+  const spec = { event: 'click', element: button };
+  plugin.update([spec, spec]);
+  expect(() => plugin.update([{ event: 'click', cssLocator: '[' }])).toThrow(
+    'not a valid selector',
+  );
+  plugin.disable();
+  button.click();
+  expect(events).toEqual([]);
+  plugin.enable();
+  button.click();
+  expect(events).not.toEqual([]);
+  plugin.disable();
+});
+
 test('a page that has loaded already tells at once how long it took', () => {
   const [entry] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
   const { events } = loadPlugin(new NavigationPlugin());
@@ -98,6 +126,39 @@ test('a page that has loaded already tells at once how long it took', () => {
       },
     },
   ]);
+});
+
+test('a page that is still loading tells once how long it took', async () => {
+  const frame = document.createElement('iframe');
+  const module = new URL('./navigation-plugin.ts', import.meta.url).pathname;
+  frame.srcdoc = `<script type="module">
+    import { NavigationPlugin } from '${module}';
+    window.events = [];
+    window.wasLoading = document.readyState !== 'complete';
+    new NavigationPlugin().load({ record: (type, details) => events.push(details) });
+  </script>`;
+  document.body.append(frame);
+  await new Promise((resolve) => frame.addEventListener('load', resolve));
+  // Longer than a second report would take.
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  const { wasLoading, events } = frame.contentWindow as unknown as {
+    wasLoading: boolean;
+    events: { duration: number }[];
+  };
+  expect(wasLoading).toBe(true);
+  expect(events).toEqual([expect.objectContaining({ navigationTimingLevel: 2 })]);
+  expect(events[0]?.duration).toBeGreaterThan(0);
+});
+
+test.each([
+  [[], 0],
+  [['layout-shift'], 1],
+])('a browser that can see %j reports %d measures of layout shifts', (types, count) => {
+  vi.spyOn(PerformanceObserver, 'supportedEntryTypes', 'get').mockReturnValue(types);
+  const report = vi.fn();
+  measureLayoutShift(report);
+  window.dispatchEvent(new Event('pagehide'));
+  expect(report).toHaveBeenCalledTimes(count);
 });
 
 test('a few files of the page are recorded, without what their addresses ask for', async () => {

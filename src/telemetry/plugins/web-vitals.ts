@@ -2,7 +2,7 @@
 // painted, how late it answers the first input, and how much its layout moves by itself.
 
 import { describeElement } from './describe-element.ts';
-import { observeEntries } from './performance-entries.ts';
+import { canObserve, observeEntries } from './performance-entries.ts';
 
 interface LargestPaintEntry extends PerformanceEntry {
   element?: Element | null;
@@ -86,6 +86,8 @@ export function measureFirstInput(report: (metric: InputMetric) => void): void {
 
 /** Reports each time the page is hidden, if it has got worse since. */
 export function measureLayoutShift(report: (metric: ShiftMetric) => void): void {
+  // What a browser can't see is not a page that stands still.
+  if (!canObserve('layout-shift')) return;
   const shifts = new LayoutShiftWindows();
   const observation = observeEntries('layout-shift', (entry) =>
     shifts.add(entry as LayoutShiftEntry),

@@ -1,4 +1,5 @@
 import type { MethodPatch, MethodWrapper } from '../method-patching.ts';
+import { attempt } from './attempt.ts';
 import { getTraceIds, type HttpEventDetails, HttpPlugin } from './http-plugin.ts';
 import { type HttpPluginConfig, isUrlWatched } from './http-plugin-config.ts';
 import {
@@ -14,10 +15,12 @@ import {
 interface WatchedRequest {
   method: string;
   url: string;
+  /** Once it is sent. */
   trace?: TraceSegment;
+  listening?: AbortController;
 }
 
-type SentRequest = Required<WatchedRequest>;
+type SentRequest = WatchedRequest & { trace: TraceSegment };
 
 /** Watches requests made by XMLHttpRequest. */
 export class XhrPlugin extends HttpPlugin {
@@ -40,10 +43,7 @@ export class XhrPlugin extends HttpPlugin {
   private readonly openWrapper: MethodWrapper = (previous) => {
     const plugin = this;
     return function open(this: XMLHttpRequest, ...parameters) {
-      const [method, url] = parameters.map(String) as [string, string];
-      // The same object may have served another request before.
-      if (isUrlWatched(url, plugin.settings)) plugin.xhrMap.set(this, { method, url });
-      else plugin.xhrMap.delete(this);
+      attempt(() => plugin.note(this, String(parameters[0]), String(parameters[1])));
       return previous.apply(this, parameters);
     };
   };
@@ -51,18 +51,31 @@ export class XhrPlugin extends HttpPlugin {
   private readonly sendWrapper: MethodWrapper = (previous) => {
     const plugin = this;
     return function send(this: XMLHttpRequest, ...parameters) {
-      const watched = plugin.xhrMap.get(this);
-      // One that is under way already refuses to be sent again, and goes on.
-      if (watched && !watched.trace) plugin.watch(this, watched);
+      attempt(() => plugin.watch(this));
       return previous.apply(this, parameters);
     };
   };
 
-  private watch(request: XMLHttpRequest, watched: WatchedRequest): void {
-    request.addEventListener('load', this.handleXhrLoadEvent);
-    request.addEventListener('error', this.handleXhrErrorEvent);
-    request.addEventListener('abort', this.handleXhrAbortEvent);
-    request.addEventListener('timeout', this.handleXhrTimeoutEvent);
+  private note(request: XMLHttpRequest, method: string, url: string): void {
+    // The page may open the next request with the same object before we hear how the last one ended.
+    if (request.readyState === XMLHttpRequest.DONE) {
+      if (request.status > 0) this.recordAnswer(request);
+      else this.recordNetworkFailure(request);
+    }
+    this.takeWatched(request);
+    if (isUrlWatched(url, this.settings)) this.xhrMap.set(request, { method, url });
+  }
+
+  private watch(request: XMLHttpRequest): void {
+    const watched = this.xhrMap.get(request);
+    // One that is under way already refuses to be sent again, and goes on.
+    if (!watched || watched.trace) return;
+    watched.listening = new AbortController();
+    const { signal } = watched.listening;
+    request.addEventListener('load', this.handleXhrLoadEvent, { signal });
+    request.addEventListener('error', this.handleXhrErrorEvent, { signal });
+    request.addEventListener('abort', this.handleXhrAbortEvent, { signal });
+    request.addEventListener('timeout', this.handleXhrTimeoutEvent, { signal });
     const { logicalServiceName, addNyvelTraceIdHeader } = this.settings;
     watched.trace = beginTrace(logicalServiceName, watched.method, watched.url);
     if (addNyvelTraceIdHeader && this.isTraced() && request.readyState === XMLHttpRequest.OPENED) {
@@ -71,24 +84,30 @@ export class XhrPlugin extends HttpPlugin {
   }
 
   private readonly handleXhrLoadEvent = ({ currentTarget }: Event) => {
-    const request = currentTarget as XMLHttpRequest;
+    this.recordAnswer(currentTarget as XMLHttpRequest);
+  };
+
+  private recordAnswer(request: XMLHttpRequest): void {
     const watched = this.takeWatched(request);
     if (!watched) return;
     const contentLength = request.getResponseHeader('Content-Length');
     endTraceWithResponse(watched.trace, request.status, contentLength);
     this.recordTraceEvent(watched.trace);
     this.recordHttpEventWithResponse(this.describe(watched), request);
-  };
+  }
 
   private readonly handleXhrErrorEvent = ({ currentTarget }: Event) => {
-    const request = currentTarget as XMLHttpRequest;
+    this.recordNetworkFailure(currentTarget as XMLHttpRequest);
+  };
+
+  private recordNetworkFailure(request: XMLHttpRequest): void {
     const watched = this.takeWatched(request);
     if (!watched) return;
     const failure = new XhrError(request.status, request.statusText);
     endTraceWithFault(watched.trace, { type: failure.name, message: failure.message });
     this.recordTraceEvent(watched.trace);
     this.recordHttpEventWithError(this.describe(watched), failure);
-  };
+  }
 
   private readonly handleXhrAbortEvent = ({ currentTarget }: Event) => {
     this.handleXhrDetailsOnError(currentTarget as XMLHttpRequest, 'XMLHttpRequest abort');
@@ -109,9 +128,9 @@ export class XhrPlugin extends HttpPlugin {
   /** Each request is told of once. */
   private takeWatched(request: XMLHttpRequest): SentRequest | undefined {
     const watched = this.xhrMap.get(request);
-    if (!watched?.trace) return undefined;
     this.xhrMap.delete(request);
-    return { ...watched, trace: watched.trace };
+    watched?.listening?.abort();
+    return watched?.trace && { ...watched, trace: watched.trace };
   }
 
   private describe({ method, url, trace }: SentRequest): HttpEventDetails {
