@@ -1,6 +1,9 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useStableHandler } from '../../core/hooks.ts';
+import { useHistory } from '../../core/router/router.tsx';
 import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { addSavedProject, type SavedProject } from '../../core/store/slices/projects.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
@@ -14,6 +17,7 @@ interface AutoAddedProjectModalProps {
 /** Tells that the project is now on the list; it gets there however the dialog is closed. */
 export function AutoAddedProjectModal({ project, onDismiss }: AutoAddedProjectModalProps) {
   const { t } = useTranslation();
+  const history = useHistory();
   const dispatch = useStoreDispatch();
   const { brandNameTrl } = useAppContext().brandConfig;
   const brandName = t(brandNameTrl);
@@ -23,6 +27,15 @@ export function AutoAddedProjectModal({ project, onDismiss }: AutoAddedProjectMo
     onDismiss();
     void showSuccessAlert('projects.add_project.success_with_name', { Project: project.Name });
   };
+  // Back takes the dialog's name out of the address. A redirect may do so as well, unseen by the user.
+  const closeByBack = useStableHandler(() => {
+    if (!history.location.hash) close();
+  });
+  useEffect(() => {
+    window.addEventListener('popstate', closeByBack);
+    return () => window.removeEventListener('popstate', closeByBack);
+  }, [closeByBack]);
+
   return (
     <ConfirmModal
       header={t('projects.add_project.added', { Project: project.Name })}

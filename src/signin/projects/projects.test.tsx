@@ -144,6 +144,18 @@ test('a new project is saved however the news of it is closed', async () => {
   expect(location.hash).toBe('#/projects');
 });
 
+test('Back closes the news for good, and keeps the project', async () => {
+  store.dispatch(updateUserConfig(userConfigOf('East')));
+  await renderInApp(<AutoAddProject />);
+  loadProject('East plant');
+  await expect.element(dialog).toBeVisible();
+  await vi.waitFor(() => expect(location.hash).toBe('#/projects#autoAddProject'));
+  window.history.back();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(savedNames()).toContain('East plant');
+  expect(location.hash).toBe('#/projects');
+});
+
 test('a known project only gets its name and the time', async () => {
   await renderInApp(<AutoAddProject />);
   loadProject('North plant');
