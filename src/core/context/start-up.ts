@@ -1,7 +1,7 @@
 // What the root of the screens keeps in step with the device and the project, beside drawing them.
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { randomUuid } from '../platform/platform.ts';
+import { getUuid } from '../../kit/foundation/base/ids.ts';
 import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import { setOrientation, setViewport } from '../store/slices/view.ts';
 import { useAppContext } from './app-context.tsx';
@@ -12,7 +12,7 @@ export function useInstallationId(): void {
   const { appInstallationId } = preferences;
 
   useEffect(() => {
-    if (!appInstallationId) savePreference({ appInstallationId: randomUuid() });
+    if (!appInstallationId) savePreference({ appInstallationId: getUuid() });
   }, [appInstallationId, savePreference]);
 }
 

@@ -1,6 +1,7 @@
+import { getUuid } from '../../kit/foundation/base/ids.ts';
 import { buildSwitches, findStage } from '../../settings.ts';
 import { AppConfig } from '../domain/app-config.ts';
-import { isCustomBuild, randomUuid } from '../platform/platform.ts';
+import { isCustomBuild } from '../platform/platform.ts';
 import { getApiErrorMessage } from '../service/errors.ts';
 import { createApiRequest } from '../service/execute.ts';
 import { defaultHttpClient, JsonHeaders, sendHttpRequest } from '../service/http.ts';
@@ -85,7 +86,7 @@ export async function sendUnauthenticatedLogEvent(event: {
 }
 
 function makeLogEvent(event: { EventType: string; EventPayload: string }) {
-  return { EventId: randomUuid(), Timestamp: Date.now(), ...event };
+  return { EventId: getUuid(), Timestamp: Date.now(), ...event };
 }
 
 function toLogContext(device: DeviceInfo) {

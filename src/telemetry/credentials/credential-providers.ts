@@ -25,20 +25,24 @@ abstract class AnonymousCredentialProvider {
   }
 
   /** Those in memory while they last, else new ones. */
-  readonly ChainAnonymousCredentialsProvider = async (): Promise<TelemetryCredentials> => {
-    if (!this.credentials || needsRenewal(this.credentials)) {
+  readonly ChainAnonymousCredentialsProvider = (): Promise<TelemetryCredentials> =>
+    this.AnonymousCredentialsProvider().catch(async () => {
       this.credentials = await this.AnonymousZephydCredentialsProvider();
-    }
-    return this.credentials;
-  };
+      return this.credentials;
+    });
 
   protected abstract AnonymousZephydCredentialsProvider(): Promise<TelemetryCredentials>;
-}
 
-function needsRenewal({ expiration }: TelemetryCredentials): boolean {
-  // A time that can't be read counts as none.
-  const end = expiration?.getTime() || 0;
-  return Date.now() > end - RenewalMargin;
+  private async AnonymousCredentialsProvider(): Promise<TelemetryCredentials> {
+    if (!this.credentials || this.renewCredentials()) throw new Error('No credentials in memory');
+    return this.credentials;
+  }
+
+  private renewCredentials(): boolean {
+    // A time that can't be read counts as none.
+    const end = this.credentials?.expiration?.getTime() || 0;
+    return Date.now() > end - RenewalMargin;
+  }
 }
 
 /** The identity pool itself gives the credentials. */

@@ -199,9 +199,16 @@ export class RequestSigner {
   ): Promise<string> {
     const { uriEscapePath = true } = this.settings;
     const canonical = createCanonicalRequest(request, headers, payloadHash, uriEscapePath);
-    const text = [Algorithm, longDate, scope, await sha256(canonical)].join('\n');
-    return toHex(await hmacSha256(key, text));
+    return toHex(await hmacSha256(key, await createStringToSign(longDate, scope, canonical)));
   }
+}
+
+async function createStringToSign(
+  longDate: string,
+  scope: string,
+  canonicalRequest: string,
+): Promise<string> {
+  return [Algorithm, longDate, scope, await sha256(canonicalRequest)].join('\n');
 }
 
 /** A signature is for one time; what an earlier one left goes. */
