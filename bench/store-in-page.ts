@@ -1,6 +1,6 @@
 // What `measureStore` runs in a page.
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { Asset } from '../src/core/service/assets.ts';
+import type { Asset } from '../src/core/domain/assets.ts';
 import { setAssets, updateAsset } from '../src/core/store/slices/asset-cache.ts';
 import { setLoading } from '../src/core/store/slices/loading.ts';
 import { setSensors } from '../src/core/store/slices/sensors.ts';

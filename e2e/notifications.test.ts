@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { getCalls, receivePush } from '../emulator/journey.ts';
 import type { Push } from '../emulator/shell/phone.ts';
-import type { Notification } from '../src/core/service/notifications.ts';
+import type { Notification } from '../src/core/domain/notifications.ts';
 import { button, openPlant, welcomeProject } from './testing.ts';
 
 const bell = (page: Page) => page.locator('[data-cy=notification-bell]');

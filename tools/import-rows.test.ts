@@ -26,18 +26,58 @@ const rows: Record<string, string[]> = {
 };
 const imported = [...below, 'core', 'widgets', 'assets', 'signin', 'shell', '../emulator'];
 
+/** Inside the core each folder may import those named before it, but for its exceptions. */
+const coreRow = [
+  'domain',
+  'platform',
+  'brand',
+  'store',
+  'service',
+  'router',
+  'context',
+  'log',
+  'session',
+  'updates',
+];
+const coreExceptions: Record<string, string[]> = {
+  brand: ['platform'],
+  router: ['service'],
+  log: ['router', 'context'],
+};
+
 const copy = mkdtempSync(join(tmpdir(), 'import-rows-'));
 afterAll(() => rmSync(copy, { recursive: true }));
 
 test('the linter refuses every import that points the wrong way, and no other', () => {
-  cpSync(join(projectFolder, 'biome.json'), join(copy, 'biome.json'));
-  const pairs = Object.keys(rows).flatMap((from) =>
-    imported.filter((to) => to !== from).map((to) => ({ from, to, file: fileFor(from, to) })),
+  expectRefused(
+    Object.keys(rows).flatMap((from) =>
+      imported
+        .filter((to) => to !== from)
+        .map((to) => ({ from, to, isWrong: !rows[from]?.includes(to) })),
+    ),
   );
-  for (const { from, to, file } of pairs) {
+});
+
+test('inside the core, imports point one way as well', () => {
+  expectRefused(
+    coreRow.flatMap((from, place) =>
+      coreRow
+        .filter((to) => to !== from)
+        .map((to) => ({
+          from: `core/${from}`,
+          to: `core/${to}`,
+          isWrong: coreRow.indexOf(to) > place || Boolean(coreExceptions[from]?.includes(to)),
+        })),
+    ),
+  );
+});
+
+function expectRefused(pairs: { from: string; to: string; isWrong: boolean }[]): void {
+  cpSync(join(projectFolder, 'biome.json'), join(copy, 'biome.json'));
+  for (const { from, to } of pairs) {
     mkdirSync(join(copy, 'src', from), { recursive: true });
     writeFileSync(
-      join(copy, file),
+      join(copy, fileFor(from, to)),
       `import '${posix.relative(`/src/${from}`, `/src/${to}/it.ts`)}';\n`,
     );
   }
@@ -50,10 +90,11 @@ test('the linter refuses every import that points the wrong way, and no other', 
     { cwd: copy, encoding: 'utf8' },
   );
 
-  const refused = pairs.filter(({ file }) => stdout.includes(`/${file},`));
-  const wrong = pairs.filter(({ from, to }) => !rows[from]?.includes(to));
-  expect(refused.map(({ file }) => file)).toEqual(wrong.map(({ file }) => file));
-});
+  const files = pairs.map(({ from, to }) => fileFor(from, to));
+  expect(files.filter((file) => stdout.includes(`/${file},`))).toEqual(
+    files.filter((_, place) => pairs[place]?.isWrong),
+  );
+}
 
 function fileFor(from: string, to: string): string {
   return `src/${from}/to-${to.replace(/\W+/g, '-')}.ts`;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AssetClass } from '../../src/core/service/asset-classes.ts';
+import type { AssetClass } from '../../src/core/domain/asset-classes.ts';
 import { enterPlant } from './enter-plant.ts';
 
 const newClass = {

@@ -1,5 +1,5 @@
+import type { AssetClass } from '../../src/core/domain/asset-classes.ts';
 import { toAssetId } from '../../src/core/domain/ids.ts';
-import type { AssetClass } from '../../src/core/service/asset-classes.ts';
 import { invalid, invalidRequest, notFound, quotaExceeded } from './errors.ts';
 import { key, number, record, text } from './input.ts';
 import { operation } from './operation.ts';

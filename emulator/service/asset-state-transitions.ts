@@ -1,5 +1,5 @@
+import type { AssetState } from '../../src/core/domain/assets.ts';
 import { toAssetId } from '../../src/core/domain/ids.ts';
-import type { AssetState } from '../../src/core/service/assets.ts';
 import { findAsset } from './assets.ts';
 import { invalidRequest, notFound } from './errors.ts';
 import { key, number, oneOf, optional, record, text } from './input.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import type { AssetStateTransition } from '../../src/core/service/asset-state-transitions.ts';
-import type { Asset, ListAssetsAnswer } from '../../src/core/service/assets.ts';
+import type { AssetStateTransition } from '../../src/core/domain/asset-state-transitions.ts';
+import type { Asset } from '../../src/core/domain/assets.ts';
+import type { ListAssetsAnswer } from '../../src/core/service/assets.ts';
 import type { Scenario } from './contract.ts';
 import { enterPlant } from './enter-plant.ts';
 

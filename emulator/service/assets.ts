@@ -1,3 +1,4 @@
+import type { Asset } from '../../src/core/domain/assets.ts';
 import { ComponentTypes } from '../../src/core/domain/component-types.ts';
 import {
   isPathOrBelow,
@@ -6,7 +7,6 @@ import {
   toLocationId,
   toSitePath,
 } from '../../src/core/domain/ids.ts';
-import type { Asset } from '../../src/core/service/assets.ts';
 import { conflict, invalidRequest, notFound, type ServiceError } from './errors.ts';
 import { displayName, flag, key, oneOf, optional, record, text } from './input.ts';
 import { type Caller, operation } from './operation.ts';

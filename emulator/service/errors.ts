@@ -1,4 +1,4 @@
-import type { ApiErrorBody, ApiErrorType } from '../../src/core/service/errors.ts';
+import type { ApiErrorBody, ApiErrorType } from '../../src/core/domain/api-errors.ts';
 
 const statuses: Partial<Record<ApiErrorType, number>> = {
   AccessDeniedException: 403,

@@ -1,5 +1,5 @@
+import type { Gateway, GatewayItem } from '../../src/core/domain/gateways.ts';
 import { isPathOrBelow, toLocationId, toSitePath } from '../../src/core/domain/ids.ts';
-import type { Gateway, GatewayItem } from '../../src/core/service/gateways.ts';
 import { issueCertificate, toDeviceGroupId } from './certificates.ts';
 import { inUse, notFound } from './errors.ts';
 import { displayName, flag, key, optional, record, text } from './input.ts';

@@ -1,8 +1,8 @@
 // The same sites as a hierarchy of locations, each with an id instead of a path.
 
 import { toLocationId, toSitePath } from '../../src/core/domain/ids.ts';
-import type { Location } from '../../src/core/service/locations.ts';
-import type { Site } from '../../src/core/service/sites.ts';
+import type { Location } from '../../src/core/domain/locations.ts';
+import type { Site } from '../../src/core/domain/sites.ts';
 import { displayName, key, optional } from './input.ts';
 import { operation } from './operation.ts';
 import { getParentPath } from './paths.ts';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { ListMeasurementsAnswer, Measurement } from '../../src/core/service/measurements.ts';
+import type { Measurement } from '../../src/core/domain/measurements.ts';
+import type { ListMeasurementsAnswer } from '../../src/core/service/measurements.ts';
 import { enterPlant } from './enter-plant.ts';
 
 const mixer = { SitePath: '/plant/hall-a', AssetPath: '/mixer1/de' };

@@ -1,5 +1,5 @@
 import { toAssetId } from '../../src/core/domain/ids.ts';
-import type { Measurement } from '../../src/core/service/measurements.ts';
+import type { Measurement } from '../../src/core/domain/measurements.ts';
 import { findAsset } from './assets.ts';
 import { notFound } from './errors.ts';
 import { key, number, oneOf, optional } from './input.ts';

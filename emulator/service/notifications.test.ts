@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Notification } from '../../src/core/service/notifications.ts';
+import type { Notification } from '../../src/core/domain/notifications.ts';
 import { enterPlant } from './enter-plant.ts';
 
 test('notifications come newest first, stay seen, and can be cleared', () => {

@@ -1,4 +1,4 @@
-import type { Notification } from '../../src/core/service/notifications.ts';
+import type { Notification } from '../../src/core/domain/notifications.ts';
 import { notFound } from './errors.ts';
 import { key, number, oneOf, optional, record } from './input.ts';
 import { operation } from './operation.ts';

@@ -1,4 +1,4 @@
-import type { AccessLevel } from '../../src/core/service/people.ts';
+import type { AccessLevel } from '../../src/core/domain/people.ts';
 import type { DemoUser } from './contract.ts';
 import { type Fields, type RecordOf, record } from './input.ts';
 import type { Plant } from './plant/plant.ts';

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { ApiErrorType } from '../../src/core/service/errors.ts';
+import type { ApiErrorType } from '../../src/core/domain/api-errors.ts';
 import { enterPlant } from './enter-plant.ts';
 import { handle } from './index.ts';
 import { operations, signInOperations } from './operations.ts';

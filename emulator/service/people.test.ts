@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { AccessRights } from '../../src/core/service/people.ts';
-import type { Site } from '../../src/core/service/sites.ts';
+import type { AccessRights } from '../../src/core/domain/people.ts';
+import type { Site } from '../../src/core/domain/sites.ts';
 import { enterPlant } from './enter-plant.ts';
 
 const technician = { UserName: 'tobe.okafor', AccessRoleName: 'maintenance-technician' };

@@ -1,5 +1,5 @@
 import { isPathOrBelow } from '../../src/core/domain/ids.ts';
-import type { AccessAssociation, ListedAccessAssociation } from '../../src/core/service/people.ts';
+import type { AccessAssociation, ListedAccessAssociation } from '../../src/core/domain/people.ts';
 import { invalidRequest, notFound } from './errors.ts';
 import { flag, key, oneOf, optional, record, text } from './input.ts';
 import { operation } from './operation.ts';

@@ -1,5 +1,5 @@
 import { isPathOrBelow } from '../../src/core/domain/ids.ts';
-import type { AccessLevel, AccessRights } from '../../src/core/service/people.ts';
+import type { AccessLevel, AccessRights } from '../../src/core/domain/people.ts';
 import type { DemoUser } from './contract.ts';
 import { accessDenied } from './errors.ts';
 import { accessRoles, userNames } from './plant/people.ts';

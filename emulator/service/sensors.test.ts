@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { Asset } from '../../src/core/service/assets.ts';
+import type { Asset } from '../../src/core/domain/assets.ts';
+import type { Sensor } from '../../src/core/domain/sensors.ts';
 import type { ListMeasurementsAnswer } from '../../src/core/service/measurements.ts';
-import type { Sensor } from '../../src/core/service/sensors.ts';
 import type { Scenario } from './contract.ts';
 import { enterPlant } from './enter-plant.ts';
 

@@ -1,5 +1,5 @@
 import { isPathOrBelow, toAssetId } from '../../src/core/domain/ids.ts';
-import type { Sensor, SensorSettings } from '../../src/core/service/sensors.ts';
+import type { Sensor, SensorSettings } from '../../src/core/domain/sensors.ts';
 import { findAsset } from './assets.ts';
 import { invalidRequest, notFound } from './errors.ts';
 import { flag, key, optional, texts } from './input.ts';

@@ -1,5 +1,5 @@
 import { isDemoProjectCode } from '../../src/core/domain/demo-project.ts';
-import type { ProjectConfig } from '../../src/core/service/projects.ts';
+import type { ProjectConfig } from '../../src/core/domain/projects.ts';
 import type { StartSSOFederationAnswer } from '../../src/core/service/sign-in.ts';
 import { PartnerBrandId } from '../../src/settings.ts';
 import type { DemoUser } from './contract.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Site } from '../../src/core/service/sites.ts';
+import type { Site } from '../../src/core/domain/sites.ts';
 import { enterPlant } from './enter-plant.ts';
 
 test('a new site is there from the next list on, until it is deleted', () => {

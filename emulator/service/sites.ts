@@ -1,5 +1,5 @@
 import { isPathOrBelow, toSitePath } from '../../src/core/domain/ids.ts';
-import type { Site, SiteInfo } from '../../src/core/service/sites.ts';
+import type { Site, SiteInfo } from '../../src/core/domain/sites.ts';
 import { accessDenied, conflict, invalidRequest, notFound } from './errors.ts';
 import { displayName, flag, key, optional, record } from './input.ts';
 import { type Caller, operation } from './operation.ts';

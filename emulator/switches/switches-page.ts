@@ -1,4 +1,4 @@
-import { ApiErrorType } from '../../src/core/service/errors.ts';
+import { ApiErrorType } from '../../src/core/domain/api-errors.ts';
 import type { ReceivedCall } from '../calls.ts';
 import type { Exchange } from '../exchange.ts';
 import type { ArrangedFault, Fault } from '../faults.ts';

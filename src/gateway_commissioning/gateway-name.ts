@@ -1,4 +1,4 @@
-import type { GatewayItem } from '../core/service/gateways.ts';
+import type { GatewayItem } from '../core/domain/gateways.ts';
 
 /** Some were never given a name. */
 export const getGatewayName = ({ DisplayName, PhysicalId }: GatewayItem) =>

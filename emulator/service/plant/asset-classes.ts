@@ -1,11 +1,11 @@
+import type { AssetClass } from '../../../src/core/domain/asset-classes.ts';
+import type { IsoClass } from '../../../src/core/domain/assets.ts';
 import {
   IsoClassAssetClassIds,
   IsoClasses,
   IsoClassLimitsByUnit,
   isStandardIsoClass,
 } from '../../../src/core/domain/iso-classes.ts';
-import type { AssetClass } from '../../../src/core/service/asset-classes.ts';
-import type { IsoClass } from '../../../src/core/service/assets.ts';
 import { toUuid } from './noise.ts';
 import { day } from './recording.ts';
 

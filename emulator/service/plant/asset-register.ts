@@ -1,5 +1,5 @@
+import type { Asset, AssetState } from '../../../src/core/domain/assets.ts';
 import { toAssetId, toLocationId } from '../../../src/core/domain/ids.ts';
-import type { Asset, AssetState } from '../../../src/core/service/assets.ts';
 import { type AssetKey, getParentPath, isPositionPath } from '../paths.ts';
 
 /** An asset or a position; its class is known by its id alone. */

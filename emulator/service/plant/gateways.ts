@@ -1,4 +1,4 @@
-import type { Gateway, GatewayProperties } from '../../../src/core/service/gateways.ts';
+import type { Gateway, GatewayProperties } from '../../../src/core/domain/gateways.ts';
 import { toHex } from './noise.ts';
 import { day, hour } from './recording.ts';
 

@@ -1,4 +1,4 @@
-import type { AssetState } from '../../../src/core/service/assets.ts';
+import type { AssetState } from '../../../src/core/domain/assets.ts';
 import { hasGaps, hasWordForValue, staysConstant } from './odd-measurements.ts';
 import type { AssetPlan } from './plans.ts';
 

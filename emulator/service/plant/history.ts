@@ -1,5 +1,5 @@
-import type { AssetStateTransition } from '../../../src/core/service/asset-state-transitions.ts';
-import type { AssetState } from '../../../src/core/service/assets.ts';
+import type { AssetStateTransition } from '../../../src/core/domain/asset-state-transitions.ts';
+import type { AssetState } from '../../../src/core/domain/assets.ts';
 import type { TransitionPlan } from './plans.ts';
 import { day, type Episode, type Level } from './recording.ts';
 

@@ -1,4 +1,4 @@
-import type { Notification, NotificationType } from '../../../src/core/service/notifications.ts';
+import type { Notification, NotificationType } from '../../../src/core/domain/notifications.ts';
 import { getMachineId, monitoredCount } from './hall-b.ts';
 import { toUuid } from './noise.ts';
 import { day, hour, minute } from './recording.ts';

@@ -1,4 +1,4 @@
-import type { Measurement } from '../../../src/core/service/measurements.ts';
+import type { Measurement } from '../../../src/core/domain/measurements.ts';
 
 /** Never more nor less than 2 mm/s, at temperatures around freezing. */
 export function staysConstant(measurement: Measurement, index: number): Measurement {

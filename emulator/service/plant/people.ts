@@ -1,4 +1,4 @@
-import type { AccessAssociation, AccessRole, User } from '../../../src/core/service/people.ts';
+import type { AccessAssociation, AccessRole, User } from '../../../src/core/domain/people.ts';
 import type { DemoUser } from '../contract.ts';
 
 /** The strongest first. */

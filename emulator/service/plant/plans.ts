@@ -1,6 +1,6 @@
-import type { HealthModelName } from '../../../src/core/service/asset-state-transitions.ts';
-import type { AssetState, ComponentType } from '../../../src/core/service/assets.ts';
-import type { SensorProperties, SensorSettings } from '../../../src/core/service/sensors.ts';
+import type { HealthModelName } from '../../../src/core/domain/asset-state-transitions.ts';
+import type { AssetState, ComponentType } from '../../../src/core/domain/assets.ts';
+import type { SensorProperties, SensorSettings } from '../../../src/core/domain/sensors.ts';
 import type { Recording } from './recording.ts';
 
 /** What the demo plant holds, in the words of the people who run it. */

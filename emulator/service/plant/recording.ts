@@ -1,4 +1,4 @@
-import type { Measurement } from '../../../src/core/service/measurements.ts';
+import type { Measurement } from '../../../src/core/domain/measurements.ts';
 import { noise, toSeed } from './noise.ts';
 
 /** What a position's sensors have measured: worked out from the time, never stored. */

@@ -1,8 +1,4 @@
-import type {
-  Sensor,
-  SensorProperties,
-  SensorSettings,
-} from '../../../src/core/service/sensors.ts';
+import type { Sensor, SensorProperties, SensorSettings } from '../../../src/core/domain/sensors.ts';
 import { noise, toSeed } from './noise.ts';
 
 const models = ['VQ7A101', 'VQ7A001', 'VQ7A105', 'VQ7A195'];

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
+import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import { createTestService } from '../service/testing.ts';
 import { setPathContext } from '../store/slices/path-context.ts';
 import { setBulkUserSettings } from '../store/slices/user-settings.ts';
 import { setViewport } from '../store/slices/view.ts';
 import { type AppContext, useAppContext } from './app-context.tsx';
-import { isFeatureFlagEnabled } from './flags.ts';
 import { renderInApp } from './testing.tsx';
 
 initTranslations();

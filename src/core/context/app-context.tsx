@@ -3,7 +3,7 @@ import { chooseBrandConfig } from '../brand/choose-brand.ts';
 import { useMeasurementConfig } from '../domain/measurements.ts';
 import { usePageVisibility } from '../hooks.ts';
 import { useAssetStore } from '../service/use-asset-store.ts';
-import { useInAppUpdateCheck } from '../updates/use-in-app-update-check.ts';
+import { useInAppUpdateCheck } from '../service/use-in-app-update-check.ts';
 import { useCurrentAssetAndPosition } from './current-asset.ts';
 import { useDeepLinks } from './deep-links.ts';
 import { useDismissedMessages } from './dismissed-messages.ts';

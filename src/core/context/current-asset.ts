@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
+import { type Asset, type AssetItem, type PositionItem, toPositionItem } from '../domain/assets.ts';
+import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import {
   getAssetsPagePath,
   parseAssetId,
@@ -7,14 +9,7 @@ import {
   toSitePath,
   withAssetsPagePath,
 } from '../domain/ids.ts';
-import {
-  type Asset,
-  type AssetItem,
-  type PositionItem,
-  requestGetAsset,
-  requestListAssets,
-  toPositionItem,
-} from '../service/assets.ts';
+import { requestGetAsset, requestListAssets } from '../service/assets.ts';
 import { getApiErrorMessage, isCancelled } from '../service/errors.ts';
 import type { AssetStore } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
@@ -26,7 +21,6 @@ import { AllAssetsListKey } from '../store/slices/assets.ts';
 import { setCurrentLocationId } from '../store/slices/locations.ts';
 import type { StoreState } from '../store/state.ts';
 import { useProjectRootLocation } from './access.ts';
-import { isFeatureFlagEnabled } from './flags.ts';
 
 export interface CurrentAssetAndPosition {
   asset?: AssetItem;

@@ -1,11 +1,11 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
-import { useLocation } from '../router/router.tsx';
 import {
   applyFlagQuery,
   type FeatureFlagName,
   loadFeatureFlags,
   saveFeatureFlags,
-} from './flags.ts';
+} from '../domain/flags.ts';
+import { useLocation } from '../router/router.tsx';
 
 export interface FeatureFlagTests {
   isFeatureFlagEnabled: (name: FeatureFlagName) => boolean;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { AssetState, ConnectivityState, PositionItem } from '../service/assets.ts';
 import { aggregateAssetState, countAssetStates } from './asset-health.ts';
 import { byAggregatedAssetState, byAssetState, sortByDisplayName } from './asset-order.ts';
+import type { AssetState, ConnectivityState, PositionItem } from './assets.ts';
 import { toAssetId } from './ids.ts';
 
 const item = (

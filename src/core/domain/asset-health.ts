@@ -1,11 +1,5 @@
 // The state of an asset follows from those of its positions.
-import type {
-  Asset,
-  AssetItem,
-  AssetState,
-  ConnectivityState,
-  PositionItem,
-} from '../service/assets.ts';
+import type { Asset, AssetItem, AssetState, ConnectivityState, PositionItem } from './assets.ts';
 import { getAssetsPagePath, parseAssetId } from './ids.ts';
 
 type Health = Pick<Asset, 'State' | 'ConnectivityState'>;

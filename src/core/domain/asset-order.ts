@@ -1,6 +1,6 @@
-import type { AssetItem, PositionItem } from '../service/assets.ts';
 import { type AssetDisplayState, aggregateAssetState } from './asset-health.ts';
 import { getAssetStateInfo } from './asset-states.ts';
+import type { AssetItem, PositionItem } from './assets.ts';
 
 export type AssetSortRecord = AssetDisplayState & Pick<AssetItem, 'DisplayName' | 'Id'>;
 

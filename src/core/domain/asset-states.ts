@@ -1,5 +1,5 @@
 import type { TranslationKey } from '../../i18n/keys.ts';
-import type { AssetState } from '../service/assets.ts';
+import type { AssetState } from './assets.ts';
 
 /** A way out of a state, offered as a button. */
 export interface AssetStateTransitionOffer {

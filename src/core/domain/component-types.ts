@@ -1,5 +1,5 @@
 import type { TranslationKey } from '../../i18n/keys.ts';
-import type { ComponentType } from '../service/assets.ts';
+import type { ComponentType } from './assets.ts';
 
 /** What an asset can be, in the order offered. */
 export const ComponentTypes: readonly ComponentType[] = [

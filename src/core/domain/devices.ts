@@ -1,5 +1,5 @@
-import type { Sensor } from '../service/sensors.ts';
 import { formatDate, toDate } from './dates.ts';
+import type { Sensor } from './sensors.ts';
 
 /** Gateways come out of the factory with the maker's name. */
 export function renameGatewayForBrand(

@@ -1,10 +1,14 @@
 // The service names sites, assets and positions by paths; screens and its second generation of
 // operations use ids made from them. A doubled slash marks where the last name begins.
-import type { Asset } from '../service/assets.ts';
-import type { Location } from '../service/locations.ts';
-import type { Site } from '../service/sites.ts';
+import type { Location } from './locations.ts';
+import type { Site } from './sites.ts';
 
-type AssetKey = Pick<Asset, 'SitePath' | 'AssetPath'>;
+/** How the service finds an asset or a position. */
+export interface AssetPaths {
+  SitePath: string;
+  /** "/" and one segment for an asset, two segments for a position of that asset. */
+  AssetPath: string;
+}
 
 /** /plant-a/hall-2 is /plant-a//hall-2. */
 export function toLocationId(sitePath: string): string {
@@ -16,12 +20,12 @@ export function toSitePath(locationId: string): string {
 }
 
 /** The position /pump-1/bearing of /plant-a is /plant-a/@asset/pump-1//bearing. */
-export function toAssetId({ SitePath, AssetPath }: AssetKey): string {
+export function toAssetId({ SitePath, AssetPath }: AssetPaths): string {
   return `${SitePath}/@asset${toLocationId(AssetPath)}`;
 }
 
 /** Takes ids only: the routes of asset pages look alike and mean something else. */
-export function parseAssetId(assetId?: string): AssetKey | undefined {
+export function parseAssetId(assetId?: string): AssetPaths | undefined {
   const [sitePath, assetPath, ...others] = (assetId ?? '').split('/@asset');
   if (sitePath === undefined || assetPath === undefined || others.length > 0) return undefined;
   return { SitePath: sitePath, AssetPath: toSitePath(assetPath) };
@@ -36,16 +40,16 @@ export function getParentAssetPath(assetPath: string): string {
 export function getAssetsPagePath({
   SitePath,
   AssetPath = '',
-}: Pick<AssetKey, 'SitePath'> & Partial<AssetKey>): string {
+}: Pick<AssetPaths, 'SitePath'> & Partial<AssetPaths>): string {
   return `${SitePath}/@assets${AssetPath}`;
 }
 
 /** The list that holds an asset or position goes by the page that shows it. */
-export function getAssetListKey({ SitePath, AssetPath }: AssetKey): string {
+export function getAssetListKey({ SitePath, AssetPath }: AssetPaths): string {
   return getAssetsPagePath({ SitePath, AssetPath: getParentAssetPath(AssetPath) });
 }
 
-export function withAssetsPagePath<Record extends AssetKey>(
+export function withAssetsPagePath<Record extends AssetPaths>(
   record: Record,
 ): Record & { Path: string } {
   return { ...record, Path: getAssetsPagePath(record) };

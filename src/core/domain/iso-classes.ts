@@ -1,6 +1,6 @@
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { standardAssetClassIds } from '../../settings.ts';
-import type { IsoClass } from '../service/assets.ts';
+import type { IsoClass } from './assets.ts';
 import type { LengthUnit } from './units.ts';
 
 /** The vibration classes of a position. "CUSTOM" stands for an asset class of the project's own. */

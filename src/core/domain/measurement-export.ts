@@ -1,6 +1,5 @@
 // Measurements as a file for a spreadsheet.
-import type { Measurement, MeasurementFeature } from '../service/measurements.ts';
-import type { FeatureTable } from './measurements.ts';
+import type { FeatureTable, Measurement, MeasurementFeature } from './measurements.ts';
 
 export const CsvSeparator = ',';
 export const CsvPageSize = 500;

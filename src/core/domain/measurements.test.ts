@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import type { Measurement, MeasurementFeature } from '../service/measurements.ts';
 import { makeCsvCellFormatter, quoteCsvCell, sanitizeCsvFileName } from './measurement-export.ts';
+import type { Measurement, MeasurementFeature } from './measurements.ts';
 import {
   createFeatureTable,
   flattenMeasurement,

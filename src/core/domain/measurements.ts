@@ -2,9 +2,8 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TranslationKey } from '../../i18n/keys.ts';
-import type { HealthModelName } from '../service/asset-state-transitions.ts';
-import type { IsoClass } from '../service/assets.ts';
-import type { Measurement, MeasurementFeature } from '../service/measurements.ts';
+import type { HealthModelName } from './asset-state-transitions.ts';
+import type { IsoClass } from './assets.ts';
 import { type IsoClassLimits, IsoClassLimitsByUnit } from './iso-classes.ts';
 import {
   celsiusToFahrenheit,
@@ -14,6 +13,23 @@ import {
   type TemperatureUnit,
   TemperatureUnitSymbols,
 } from './units.ts';
+
+export type MeasurementFeature =
+  | 'rmsVelocity'
+  | 'isoRmsVelocity'
+  | 'xAxisVelocityRms'
+  | 'yAxisVelocityRms'
+  | 'zAxisVelocityRms'
+  | 'temperature';
+
+export interface Measurement {
+  /** In ms. */
+  Timestamp: number;
+  /** The sensor's own time; absent or -1 when it gave none. */
+  SensorTimestamp?: number;
+  /** Decimal texts: velocities in m/s, temperature in degrees Celsius. */
+  FeatureValues?: Partial<Record<MeasurementFeature, string>>;
+}
 
 /** In the order of charts, tabs and CSV columns. */
 export const MeasurementFeatureKeys: readonly MeasurementFeature[] = [

@@ -1,5 +1,5 @@
 import { appAddress } from '../../settings.ts';
-import type { UserConfig } from '../service/projects.ts';
+import type { UserConfig } from './projects.ts';
 
 const LinkKeys = ['qorAccountId', 'projectId', 'projectName', 'region', 'stage'] as const;
 

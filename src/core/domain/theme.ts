@@ -1,6 +1,6 @@
 // Colours that carry a meaning in measurement charts and state badges. Set them as style properties:
 // attributes of an SVG element don't take variables.
-import type { AssetState } from '../service/assets.ts';
+import type { AssetState } from './assets.ts';
 
 /** Behind the time that a position spent in a state. */
 export const AssetStateBandColors: Partial<Record<AssetState, string>> = {

@@ -1,5 +1,5 @@
+import type { UserConfig } from '../domain/projects.ts';
 import { getAppVersion, getAppVersionNumber } from '../platform/platform.ts';
-import type { UserConfig } from '../service/projects.ts';
 import { getStore } from '../store/store.ts';
 
 /** Where an event comes from. Nothing of the device is known in a desktop browser. */

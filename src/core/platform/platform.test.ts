@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { getFeatureFlagValue } from '../context/flags.ts';
+import { getFeatureFlagValue } from '../domain/flags.ts';
 import {
   getAppVersion,
   getAppVersionNumber,
@@ -11,7 +11,7 @@ import {
   replaceUrlHash,
 } from './platform.ts';
 
-vi.mock('../context/flags.ts');
+vi.mock('../domain/flags.ts');
 
 afterEach(() => {
   globalThis.nativeShell = undefined;

@@ -1,5 +1,5 @@
 import { appVersion } from '../../settings.ts';
-import { getFeatureFlagValue } from '../context/flags.ts';
+import { getFeatureFlagValue } from '../domain/flags.ts';
 
 const KnownPlatforms = ['browser', 'android', 'ios'] as const;
 type Platform = (typeof KnownPlatforms)[number];

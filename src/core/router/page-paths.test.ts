@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { saveFeatureFlags } from '../context/flags.ts';
-import type { AccessRights } from '../service/people.ts';
+import { saveFeatureFlags } from '../domain/flags.ts';
+import type { AccessRights } from '../domain/people.ts';
 import {
   getAssetPathDepth,
   getCurrentPageKind,

@@ -1,7 +1,7 @@
 // Where each page is found. Routes have two forms: the first spells out the paths of site and asset, the
 // second, in use while the flag "apiv2" is on, carries ids.
-import { hasAccess, type ResourceType } from '../context/access.ts';
-import { isFeatureFlagEnabled } from '../context/flags.ts';
+import { hasAccess, type ResourceType } from '../domain/access.ts';
+import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import { getAssetsPagePath, parseAssetId, toSitePath } from '../domain/ids.ts';
 import type { StoreState } from '../store/state.ts';
 

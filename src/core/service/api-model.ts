@@ -1,6 +1,6 @@
 export { IsoClasses } from '../domain/iso-classes.ts';
+export { NotificationTypes } from '../domain/notifications.ts';
 export { SupportedSensorModels } from '../domain/sensor-models.ts';
-export { NotificationTypes } from './notifications.ts';
 
 /** How the monitoring service describes itself. */
 export const ServiceMetadata = {

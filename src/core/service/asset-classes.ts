@@ -1,3 +1,4 @@
+import type { AssetClass, AssetClassAssociation } from '../domain/asset-classes.ts';
 import {
   addAssetClassAssociations,
   setAssetClassAssociations,
@@ -11,22 +12,6 @@ import {
 } from '../store/slices/asset-classes.ts';
 import { createApiRequest } from './execute.ts';
 import { ApiRestTargets, type PageParameters } from './targets.ts';
-
-export interface AssetClass {
-  AssetClassId: string;
-  AssetClassName: string;
-  AssetClassDescription?: string;
-  /** Velocities in m/s. */
-  AssetClassThresholds: { WarningThreshold: number; AlarmThreshold: number };
-  /** In ms. */
-  ThresholdsLastUpdatedTimestamp?: number;
-}
-
-/** A position that uses an asset class. */
-export interface AssetClassAssociation {
-  PositionId: string;
-  PositionName: string;
-}
 
 /** One page of the project's asset classes; the first page replaces what the store holds. */
 export const requestListAssetClasses = (parameters: PageParameters = {}) =>

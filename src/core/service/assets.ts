@@ -1,75 +1,9 @@
-import { getAssetsPagePath, getParentAssetPath, parseAssetId, toAssetId } from '../domain/ids.ts';
+import { type Asset, toPositionItem } from '../domain/assets.ts';
+import type { AssetPaths } from '../domain/ids.ts';
 import { createAsset as createCachedAsset } from '../store/slices/asset-cache.ts';
 import { createAsset } from '../store/slices/assets.ts';
 import { createApiRequest } from './execute.ts';
 import { ApiRestTargets, ApiTargets, type PageParameters } from './targets.ts';
-
-export type AssetState = 'ALARM' | 'WARNING' | 'NEEDS_MAINTENANCE' | 'HEALTHY' | 'UNKNOWN';
-
-export type ConnectivityState = 'ONLINE' | 'OFFLINE';
-
-export type ComponentType =
-  'BEARING' | 'COMPRESSOR' | 'FAN' | 'GEARBOX' | 'MOTOR' | 'PUMP' | 'OTHER';
-
-export type IsoClass = 'UNKNOWN' | 'CLASS1' | 'CLASS2' | 'CLASS3' | 'CLASS4' | 'FAN_BV2' | 'CUSTOM';
-
-export interface ModelProperties {
-  VibrationISOProperties?: {
-    IsMuted?: boolean;
-    MutedThreshold?: 'ALARM' | 'WARNING';
-  };
-}
-
-/** An asset, or one of its positions: both are the same record to the service. */
-export interface Asset {
-  SitePath: string;
-  /** "/" and one segment for an asset, two segments for a position of that asset. */
-  AssetPath: string;
-  DisplayName: string;
-  Type?: ComponentType;
-  Criticality?: string;
-  IsoClass?: IsoClass;
-  AssetClassId?: string;
-  AssetClassName?: string;
-  State?: AssetState;
-  ConnectivityState?: ConnectivityState;
-  ModelProperties?: ModelProperties;
-  /** Assets only. */
-  AssetPositionCount?: number;
-  /** The id of the asset's location, when it sits below a hierarchy level. */
-  ParentId?: string;
-  /** The asset's page path, added by this client. */
-  Path?: string;
-}
-
-/** An asset as lists and the tree show it. */
-export interface AssetItem
-  extends Pick<Asset, 'DisplayName' | 'Criticality' | 'Type' | 'State' | 'ConnectivityState'> {
-  Id: string;
-  /** Empty when the asset sits right below its site. */
-  ParentId: string;
-  HierarchyLevel: number;
-  PositionCount?: number;
-}
-
-/** A position as lists show it. */
-export interface PositionItem
-  extends Pick<
-    Asset,
-    | 'DisplayName'
-    | 'IsoClass'
-    | 'AssetClassId'
-    | 'AssetClassName'
-    | 'Criticality'
-    | 'Type'
-    | 'State'
-    | 'ConnectivityState'
-    | 'ModelProperties'
-  > {
-  Id: string;
-  /** The asset that holds it. */
-  AssetId: string;
-}
 
 export interface ListAssetsBody extends PageParameters {
   SitePath?: string;
@@ -83,15 +17,13 @@ export interface ListAssetsAnswer {
   NextToken?: string;
 }
 
-type AssetKey = Pick<Asset, 'SitePath' | 'AssetPath'>;
-
 export const requestListAssets = ({ Recursive = false, ...body }: ListAssetsBody) =>
   createApiRequest<ListAssetsAnswer>({
     target: ApiTargets.LIST_ASSETS,
     body: { ...body, Recursive },
   });
 
-export const requestGetAsset = (body: AssetKey) =>
+export const requestGetAsset = (body: AssetPaths) =>
   createApiRequest<{ Asset: Asset }>({ target: ApiTargets.GET_ASSET, body });
 
 export const requestCreateAsset = ({ Asset: sent }: { Asset: Asset }) =>
@@ -112,7 +44,7 @@ export const requestCreateAsset = ({ Asset: sent }: { Asset: Asset }) =>
 export const requestUpdateAsset = (body: { Asset: Asset }) =>
   createApiRequest<{ Asset: Asset }>({ target: ApiTargets.UPDATE_ASSET, body });
 
-export const requestDeleteAsset = ({ SitePath, AssetPath }: AssetKey) =>
+export const requestDeleteAsset = ({ SitePath, AssetPath }: AssetPaths) =>
   createApiRequest<unknown>({ target: ApiTargets.DELETE_ASSET, body: { SitePath, AssetPath } });
 
 export const requestUpdateAssetParent = ({
@@ -129,50 +61,3 @@ export const requestUpdateAssetParent = ({
     method: 'put',
     body,
   });
-
-export function toAssetItem(asset: Asset): AssetItem {
-  const { DisplayName, Criticality, Type, State, ConnectivityState } = asset;
-  return {
-    Id: toAssetId(asset),
-    ParentId: asset.ParentId ?? '',
-    HierarchyLevel: 1,
-    DisplayName,
-    Criticality,
-    Type,
-    State,
-    ConnectivityState,
-    PositionCount: asset.AssetPositionCount,
-  };
-}
-
-export function toPositionItem(position: Asset): PositionItem {
-  const { SitePath, AssetPath } = position;
-  return {
-    Id: toAssetId(position),
-    AssetId: toAssetId({ SitePath, AssetPath: getParentAssetPath(AssetPath) }),
-    DisplayName: position.DisplayName,
-    IsoClass: position.IsoClass,
-    AssetClassId: position.AssetClassId,
-    AssetClassName: position.AssetClassName,
-    Criticality: position.Criticality,
-    Type: position.Type,
-    State: position.State,
-    ConnectivityState: position.ConnectivityState,
-    ModelProperties: position.ModelProperties,
-  };
-}
-
-export function fromAssetItem({ Id, HierarchyLevel, PositionCount, ...fields }: AssetItem): Asset {
-  return { ...fields, ...toPaths(Id), AssetPositionCount: PositionCount };
-}
-
-export function fromPositionItem({ Id, AssetId, ...fields }: PositionItem): Asset {
-  return { ...fields, ...toPaths(Id) };
-}
-
-function toPaths(id: string): AssetKey & { Path: string } {
-  const paths = parseAssetId(id);
-  return paths
-    ? { ...paths, Path: getAssetsPagePath(paths) }
-    : { SitePath: '', AssetPath: '', Path: '' };
-}

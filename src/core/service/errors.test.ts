@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getApiErrorCode } from './errors.ts';
+import { getApiErrorCode } from '../domain/api-errors.ts';
 
 test.each([
   [{ ErrorCode: 'OWN', Message: 'a: OTHER: b' }, 'OWN'],

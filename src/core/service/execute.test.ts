@@ -1,12 +1,12 @@
 import { inspect } from 'node:util';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Project } from '../domain/projects.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
 import { setProject } from '../store/slices/project.ts';
 import { setRoles } from '../store/slices/roles.ts';
 import { type ApiError, isApiError, isCancelled } from './errors.ts';
 import { createApiRequest, createPagedApiRequest, runRequestsInSequence } from './execute.ts';
 import { signInHttpClient } from './http.ts';
-import type { Project } from './projects.ts';
 import { ApiRestTargets, ApiTargets } from './targets.ts';
 import { createTestService } from './testing.ts';
 

@@ -1,12 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { showErrorAlert } from '../alerts.ts';
+import { ApiErrorType, isApiErrorType } from '../domain/api-errors.ts';
 import { AppConfig } from '../domain/app-config.ts';
-import { renewSessionTokenFromHeaders } from '../session/renewal.ts';
+import type { UserConfig } from '../domain/projects.ts';
 import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
 import { type AppStore, getStore } from '../store/store.ts';
-import { ApiError, ApiErrorType, isApiError, isApiErrorType } from './errors.ts';
+import { ApiError, isApiError } from './errors.ts';
 import {
   defaultHttpClient,
   getErrorBody,
@@ -17,7 +18,7 @@ import {
   JsonHeaders,
   sendHttpRequest,
 } from './http.ts';
-import type { UserConfig } from './projects.ts';
+import { renewSessionTokenFromHeaders } from './renewal.ts';
 import { type ApiTarget, getEndpointForTarget, getEndpoints, isServiceTarget } from './targets.ts';
 
 export interface RequestOptions<Answer> {

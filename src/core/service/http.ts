@@ -1,6 +1,7 @@
 import axios, { type AxiosInstance, isAxiosError, isCancel } from 'axios';
 import axiosRetry from 'axios-retry';
-import { ApiError, type ApiErrorBody, getApiErrorCode, getApiErrorMessage } from './errors.ts';
+import { type ApiErrorBody, getApiErrorCode } from '../domain/api-errors.ts';
+import { ApiError, getApiErrorMessage } from './errors.ts';
 
 export type HttpClient = AxiosInstance;
 

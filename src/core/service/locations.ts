@@ -1,3 +1,4 @@
+import type { Location } from '../domain/locations.ts';
 import {
   insertOrUpdateLocation,
   removeLocation,
@@ -6,17 +7,6 @@ import {
 } from '../store/slices/locations.ts';
 import { createApiRequest } from './execute.ts';
 import { ApiRestTargets } from './targets.ts';
-
-/** A site or a level of the location hierarchy. */
-export interface Location {
-  /** The site path with its last slash doubled. */
-  Id: string;
-  /** Empty at the top level. */
-  ParentId: string;
-  HierarchyLevel: number;
-  DisplayName: string;
-  Restricted?: boolean;
-}
 
 export interface ListLocationsParameters {
   ProjectId: string;

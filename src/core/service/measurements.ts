@@ -1,22 +1,6 @@
+import type { Measurement } from '../domain/measurements.ts';
 import { createApiRequest, createPagedApiRequest } from './execute.ts';
 import { ApiTargets, type PageParameters } from './targets.ts';
-
-export type MeasurementFeature =
-  | 'rmsVelocity'
-  | 'isoRmsVelocity'
-  | 'xAxisVelocityRms'
-  | 'yAxisVelocityRms'
-  | 'zAxisVelocityRms'
-  | 'temperature';
-
-export interface Measurement {
-  /** In ms. */
-  Timestamp: number;
-  /** The sensor's own time; absent or -1 when it gave none. */
-  SensorTimestamp?: number;
-  /** Decimal texts: velocities in m/s, temperature in degrees Celsius. */
-  FeatureValues?: Partial<Record<MeasurementFeature, string>>;
-}
 
 export interface ListMeasurementsBody extends PageParameters {
   SitePath: string;

@@ -4,6 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { enterPlant } from '../../../emulator/service/enter-plant.ts';
 // biome-ignore lint/style/noRestrictedImports: only tests ask the emulator
 import { handle } from '../../../emulator/service/index.ts';
+import { fromAssetItem, fromPositionItem, toAssetItem, toPositionItem } from '../domain/assets.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import {
   requestCreateAssetClass,
@@ -18,16 +19,12 @@ import {
   requestListAssetStateTransitions,
 } from './asset-state-transitions.ts';
 import {
-  fromAssetItem,
-  fromPositionItem,
   requestCreateAsset,
   requestDeleteAsset,
   requestGetAsset,
   requestListAssets,
   requestUpdateAsset,
   requestUpdateAssetParent,
-  toAssetItem,
-  toPositionItem,
 } from './assets.ts';
 import type { RequestDescriptor } from './execute.ts';
 import {

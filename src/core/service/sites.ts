@@ -1,3 +1,4 @@
+import type { Site, SiteInfo } from '../domain/sites.ts';
 import {
   addLegacySite,
   removeLegacySite,
@@ -7,23 +8,6 @@ import {
 import { setSiteInfo } from '../store/slices/site-info.ts';
 import { createApiRequest, createPagedApiRequest } from './execute.ts';
 import { ApiTargets } from './targets.ts';
-
-/** A site as the service's first-generation operations know it. */
-export interface Site {
-  /** "/" and a site id; two such segments for a sub-site. */
-  Path: string;
-  DisplayName: string;
-  /** The user may not open it. */
-  Restricted?: boolean;
-  /** Only the first site of a list carries it. */
-  AssetCount?: number;
-}
-
-export interface SiteInfo {
-  HasGateways: boolean;
-  HasAssets: boolean;
-  HasSensors: boolean;
-}
 
 interface ListSitesAnswer {
   SiteList: Site[];

@@ -1,5 +1,5 @@
 import { findRegion } from '../../settings.ts';
-import type { UserConfig } from './projects.ts';
+import type { UserConfig } from '../domain/projects.ts';
 
 /** What is called: "fes" is the data API, "login" the sign-in proxy; the URL path follows the colon. */
 export type ApiTarget = `fes:v1/${string}` | `fes:v2/${string}` | `login:v1/${string}`;

@@ -1,9 +1,10 @@
 // What tests of whole calls share: a service in place of the network.
+
+import type { UserConfig } from '../domain/projects.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';
 import { getStore } from '../store/store.ts';
 import { defaultHttpClient, signInHttpClient } from './http.ts';
-import type { UserConfig } from './projects.ts';
 
 export interface TestRequest {
   method: string;

@@ -1,7 +1,7 @@
 import { Provider } from 'react-redux';
 import { afterEach, expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { saveFeatureFlags } from '../context/flags.ts';
+import { saveFeatureFlags } from '../domain/flags.ts';
 import { setAssets as setCachedAssets } from '../store/slices/asset-cache.ts';
 import { setAssets, setCurrentPosition } from '../store/slices/assets.ts';
 import { createTestService } from './testing.ts';

@@ -1,9 +1,9 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
 import { useMemo } from 'react';
-import { isFeatureFlagEnabled } from '../context/flags.ts';
+import { type Asset, toAssetItem, toPositionItem } from '../domain/assets.ts';
+import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import { useStoreSelector } from '../store/hooks.ts';
 import type { AssetListsState } from '../store/slices/assets.ts';
-import { type Asset, toAssetItem, toPositionItem } from './assets.ts';
 
 export type AssetStore = ReturnType<typeof toAssetStore>;
 

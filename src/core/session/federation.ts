@@ -1,8 +1,9 @@
 // What both ends of a sign-in share: why it began, and what its failures are called on screen and in
 // the log.
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { ApiErrorType } from '../domain/api-errors.ts';
 import type { SignInFlowType, SignInReason } from '../log/sign-in-events.ts';
-import { type ApiError, ApiErrorType, isApiError, isCancelled } from '../service/errors.ts';
+import { type ApiError, isApiError, isCancelled } from '../service/errors.ts';
 import type { StartSSOFederationAnswer } from '../service/sign-in.ts';
 
 /** Who causes the next sign-in leaves the reason here, for the log. */

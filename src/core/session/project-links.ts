@@ -10,11 +10,11 @@ import {
   isValidUserConfig,
   parseProjectLinkQuery,
 } from '../domain/project-links.ts';
+import type { UserConfig } from '../domain/projects.ts';
 import { useStableHandler } from '../hooks.ts';
 import type { SignInReason } from '../log/sign-in-events.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
-import type { UserConfig } from '../service/projects.ts';
 import { useStoreSelector } from '../store/hooks.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import { updateUserConfig } from '../store/slices/user-config.ts';

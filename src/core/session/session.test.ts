@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { secureStorage } from '../platform/secure-storage.ts';
 import { createApiRequest } from '../service/execute.ts';
+import { renewSessionToken } from '../service/renewal.ts';
 import { ApiTargets } from '../service/targets.ts';
 import { createTestService } from '../service/testing.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
-import { renewSessionToken } from './renewal.ts';
-import { secureStorage } from './secure-storage.ts';
 import { endInvalidSession, revokeAndSignOut, revokeSession } from './session.ts';
 
 const service = await createTestService();

@@ -1,7 +1,7 @@
+import { CredentialsStorageKey, secureStorage } from '../platform/secure-storage.ts';
 import { requestRevokeSSOSession } from '../service/sign-in.ts';
 import { signOut } from '../store/slices/identity.ts';
 import { getStore } from '../store/store.ts';
-import { CredentialsStorageKey, secureStorage } from './secure-storage.ts';
 
 interface Navigation {
   history: { push: (path: string) => void };

@@ -1,5 +1,5 @@
 // What a browser keeps of a sign-in while the identity provider's page takes the place of ours.
-import type { ProjectConfig, UserConfig } from '../service/projects.ts';
+import type { ProjectConfig, UserConfig } from '../domain/projects.ts';
 import type { StartSSOFederationAnswer } from '../service/sign-in.ts';
 
 /** "Initial" also stands for a signed-in user. */

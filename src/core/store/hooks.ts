@@ -1,5 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
-import type { Location } from '../service/locations.ts';
+import type { Location } from '../domain/locations.ts';
 import type { StoreState } from './state.ts';
 import type { AppDispatch } from './store.ts';
 

@@ -1,6 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { isNativeApp } from '../platform/platform.ts';
-import { secureStorage } from '../session/secure-storage.ts';
+import { secureStorage } from '../platform/secure-storage.ts';
 import {
   createPersister,
   loadPersistedState,

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useAppContext } from '../context/app-context.tsx';
-import { compareVersions } from './versions.ts';
+import { compareVersions } from '../service/update-versions.ts';
 
 /** A recommended version is declined once; only a newer one is offered again. */
 export function useSkippableUpdate(newVersion: string | undefined): {

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useAppContext } from '../context/app-context.tsx';
-import { isVersionReached } from './versions.ts';
+import { isVersionReached } from '../service/update-versions.ts';
 
 const MandatoryUpdateReminderMs = 3_600_000;
 

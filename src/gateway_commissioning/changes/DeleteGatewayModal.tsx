@@ -1,7 +1,8 @@
 import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { type GatewayItem, requestDeleteGateway } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
+import { requestDeleteGateway } from '../../core/service/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert } from '../../kit/index.ts';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';

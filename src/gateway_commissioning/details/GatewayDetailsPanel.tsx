@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { getGatewayName } from '../gateway-name.ts';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { GatewayModel, GatewayNameLabelKeys, getGatewayModel } from '../status/gateway-model.ts';
 
 interface GatewayPictureProps {

@@ -1,4 +1,4 @@
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
 import { GatewayTrafficIn, GatewayTrafficOut } from '../status/GatewayTraffic.tsx';
 import { GatewayType } from '../status/GatewayType.tsx';

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { formatDateTime, toDate } from '../../core/domain/dates.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import type { GatewayItem } from '../../core/service/gateways.ts';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';

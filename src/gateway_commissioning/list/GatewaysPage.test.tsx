@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Locator, page, userEvent } from 'vitest/browser';
+import type { Gateway } from '../../core/domain/gateways.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
-import type { Gateway } from '../../core/service/gateways.ts';
-import type { AccessLevel } from '../../core/service/people.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
 import {
   createTestService,
   type TestAnswer,

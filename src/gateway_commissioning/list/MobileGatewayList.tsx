@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
 import { GatewayListItem } from './GatewayListItem.tsx';
 import type { GatewayListProps } from './GatewaysTable.tsx';

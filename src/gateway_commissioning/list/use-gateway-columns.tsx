@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { Link } from '../../kit/index.ts';
 import { gatewayDetailsModalDefinition } from '../../widgets/hash-dialogs/definitions.ts';

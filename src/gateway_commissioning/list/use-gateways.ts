@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { renameGatewayForBrand } from '../../core/domain/devices.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 
 /** What is known of the gateways of the current location and below, with the names that the user sees. */

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { GatewayTrafficIn, GatewayTrafficOut } from './GatewayTraffic.tsx';
 import { GatewayModel, getGatewayModel, isGatewayConnected } from './gateway-model.ts';
 import styles from './network-figures.module.css';

@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { formatDateTime, toDate } from '../../core/domain/dates.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';

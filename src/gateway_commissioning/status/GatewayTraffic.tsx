@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { formatByteSize } from '../../core/domain/numbers.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { Icon, type IconName } from '../../kit/index.ts';
 import styles from './network-figures.module.css';

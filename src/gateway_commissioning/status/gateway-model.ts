@@ -1,4 +1,4 @@
-import type { GatewayItem } from '../../core/service/gateways.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 
 export const GatewayModel = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { saveFeatureFlags } from '../../core/context/flags.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createApiRequest } from '../../core/service/execute.ts';
 import { type ApiTarget, ApiTargets } from '../../core/service/targets.ts';
 import { createTestService } from '../../core/service/testing.ts';

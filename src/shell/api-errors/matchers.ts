@@ -1,7 +1,8 @@
 // Tells the failures of the service apart.
+
+import { type ApiErrorEvent, ApiErrorType } from '../../core/domain/api-errors.ts';
+import type { Asset } from '../../core/domain/assets.ts';
 import { getParentAssetPath } from '../../core/domain/ids.ts';
-import type { Asset } from '../../core/service/assets.ts';
-import { type ApiErrorEvent, ApiErrorType } from '../../core/service/errors.ts';
 import { type ApiTarget, ApiTargets } from '../../core/service/targets.ts';
 
 type Test = (event: ApiErrorEvent) => boolean;

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { ApiErrorEvent, ApiErrorType } from '../../core/service/errors.ts';
+import type { ApiErrorEvent, ApiErrorType } from '../../core/domain/api-errors.ts';
 import { selectApiError } from './matchers.ts';
 import { getPresentation } from './presentations.ts';
 

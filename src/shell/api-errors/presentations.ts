@@ -1,4 +1,4 @@
-import type { ApiErrorEvent } from '../../core/service/errors.ts';
+import type { ApiErrorEvent } from '../../core/domain/api-errors.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import * as failures from './matchers.ts';
 import type { QuotaResource } from './QuotaModal.tsx';

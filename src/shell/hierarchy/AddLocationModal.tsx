@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { SpaceBetween } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { type Location, requestDeleteLocation } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
+import { requestDeleteLocation } from '../../core/service/locations.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert, SpaceBetween } from '../../kit/index.ts';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
-import { type Location, requestUpdateLocation } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
+import { requestUpdateLocation } from '../../core/service/locations.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import type { Location } from '../../core/service/locations.ts';
-import type { AccessLevel } from '../../core/service/people.ts';
+import type { Location } from '../../core/domain/locations.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { resetLocations, setCurrentLocationId } from '../../core/store/slices/locations.ts';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { AdapterButtonDropdown } from '../../widgets/adapters/AdapterButtonDropdown.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useModalMenuItem } from '../../widgets/hash-dialogs/use-modal-menu-item.ts';

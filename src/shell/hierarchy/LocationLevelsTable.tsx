@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess, useProjectRootLocation } from '../../core/context/access.ts';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { SpaceBetween } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Alert, SpaceBetween } from '../../kit/index.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';

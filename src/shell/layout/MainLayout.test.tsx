@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
-import type { AccessRights } from '../../core/service/people.ts';
-import type { Site } from '../../core/service/sites.ts';
+import type { AccessRights } from '../../core/domain/people.ts';
+import type { Site } from '../../core/domain/sites.ts';
 import { createTestService, makeUserConfig, type TestRequest } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
+import type { Notification } from '../../core/domain/notifications.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
 import type { FcmMessage } from '../../core/platform/native-shell.ts';
-import type { Notification } from '../../core/service/notifications.ts';
-import type { AccessLevel } from '../../core/service/people.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';

@@ -1,7 +1,7 @@
 import clsx from 'clsx';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Notification, NotificationType } from '../../core/service/notifications.ts';
+import type { Notification, NotificationType } from '../../core/domain/notifications.ts';
 import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { ModelStatusList } from '../../widgets/asset-state/ModelStatusList.tsx';
 import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';

@@ -1,5 +1,5 @@
 import { type RefObject, useState } from 'react';
-import type { Notification } from '../../core/service/notifications.ts';
+import type { Notification } from '../../core/domain/notifications.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { useMenuDismissal } from '../navigation/menu-closing.ts';

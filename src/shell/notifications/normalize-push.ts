@@ -1,6 +1,6 @@
+import { type Notification, NotificationTypes } from '../../core/domain/notifications.ts';
 import { parseIntOr } from '../../core/domain/numbers.ts';
 import { logNotificationEvent } from '../../core/log/notification-events.ts';
-import { type Notification, NotificationTypes } from '../../core/service/notifications.ts';
 
 /** A push as the phone hands it over. It comes from outside, and may lack anything. */
 export interface PushPayload {

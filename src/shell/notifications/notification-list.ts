@@ -1,6 +1,6 @@
+import type { Notification } from '../../core/domain/notifications.ts';
 import type { RequestDescriptor } from '../../core/service/execute.ts';
 import {
-  type Notification,
   requestClearAllNotifications,
   requestListNotifications,
   requestUpdateNotification,

@@ -1,4 +1,4 @@
-import type { Notification } from '../../core/service/notifications.ts';
+import type { Notification } from '../../core/domain/notifications.ts';
 import type { ModelStatus } from '../../widgets/asset-state/ModelStatusList.tsx';
 
 const IsoAlgorithmId = 'ISO-v1.0';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Notification } from '../../core/service/notifications.ts';
+import type { Notification } from '../../core/domain/notifications.ts';
 import { getNotificationAge } from './notification-age.ts';
 import { notificationModelStatus } from './notification-model-status.ts';
 

@@ -1,5 +1,5 @@
 // Pushes reach the program from its start on, but only the signed-in app knows what to do with them.
-import type { Notification } from '../../core/service/notifications.ts';
+import type { Notification } from '../../core/domain/notifications.ts';
 import { getSessionNumber } from '../../core/store/session-number.ts';
 import { normalizePushNotification, type PushPayload } from './normalize-push.ts';
 

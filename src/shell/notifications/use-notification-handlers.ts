@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { toAssetId } from '../../core/domain/ids.ts';
+import type { Notification } from '../../core/domain/notifications.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { logNotificationEvent } from '../../core/log/notification-events.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import type { Notification } from '../../core/service/notifications.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { canAccessPositionSite } from '../../widgets/locations/can-access-position-site.ts';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { useLocation } from '../../core/router/router.tsx';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { saveFeatureFlags } from '../../core/context/flags.ts';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { findRoute } from './find-route.ts';
 

@@ -1,4 +1,4 @@
-import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import type { RouteLocation } from '../../core/router/hash-history.ts';
 import { matchPath } from '../../core/router/match-path.ts';

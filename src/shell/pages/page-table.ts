@@ -1,6 +1,6 @@
 // The pages behind the sign-in, without the pages themselves: anyone in the shell may import this.
-import { hasAccess } from '../../core/context/access.ts';
-import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { hasAccess } from '../../core/domain/access.ts';
+import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import {
   missingReadAccess,

@@ -3,7 +3,7 @@ import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { sortByDisplayName } from '../../core/domain/asset-order.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { useCurrentLocation, useStoreSelector } from '../../core/store/hooks.ts';
 import { Icon } from '../../kit/index.ts';
 import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';

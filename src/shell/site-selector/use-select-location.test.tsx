@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { saveFeatureFlags } from '../../core/context/flags.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import type { HashHistory } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';

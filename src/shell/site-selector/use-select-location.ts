@@ -1,11 +1,11 @@
 import { useStore } from 'react-redux';
-import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { toPath } from '../../core/router/hash-history.ts';
 import { PagePaths, PagePathTests } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import type { Location } from '../../core/service/locations.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import type { StoreState } from '../../core/store/state.ts';
 import { PageTable } from '../pages/page-table.ts';

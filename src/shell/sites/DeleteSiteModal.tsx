@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { toLegacySite } from '../../core/domain/ids.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { requestDeleteSite } from '../../core/service/sites.ts';
 import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
 import { LabeledField } from '../../widgets/containers/LabeledField.tsx';

@@ -1,5 +1,5 @@
+import type { Location } from '../../core/domain/locations.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
-import type { Location } from '../../core/service/locations.ts';
 import { Link } from '../../kit/index.ts';
 import { useSelectLocation } from '../site-selector/use-select-location.ts';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { DeleteSiteModal } from './DeleteSiteModal.tsx';

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { hasInName } from '../../widgets/locations/LocationsTable.tsx';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
 import { SiteListItem } from './SiteListItem.tsx';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { compareDisplayNames } from '../../core/domain/asset-order.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import {
   deleteSiteModalDefinition,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import type { AccessLevel } from '../../core/service/people.ts';
-import type { Site } from '../../core/service/sites.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
+import type { Site } from '../../core/domain/sites.ts';
 import {
   createTestService,
   type TestAnswer,

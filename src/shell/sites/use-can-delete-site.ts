@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { useHasAccess } from '../../core/context/access.ts';
+import type { Site } from '../../core/domain/sites.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { requestListUserAccessRoleAssociations } from '../../core/service/people.ts';
-import { requestGetSiteInfo, type Site } from '../../core/service/sites.ts';
+import { requestGetSiteInfo } from '../../core/service/sites.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 
 /**

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { browserPage } from '../../core/context/page.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
-import type { AccessLevel, ListedAccessAssociation } from '../../core/service/people.ts';
+import type { AccessLevel, ListedAccessAssociation } from '../../core/domain/people.ts';
 import {
   createTestService,
   type TestAnswer,

@@ -4,7 +4,7 @@ import {
   isValidUserConfig,
   parseProjectLinkQuery,
 } from '../../core/domain/project-links.ts';
-import type { UserConfig } from '../../core/service/projects.ts';
+import type { UserConfig } from '../../core/domain/projects.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
 
 export function isProjectSaved({

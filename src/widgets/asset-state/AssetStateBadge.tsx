@@ -1,7 +1,7 @@
 import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import type { AssetState, ConnectivityState } from '../../core/service/assets.ts';
+import type { AssetState, ConnectivityState } from '../../core/domain/assets.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { ExternalLink } from '../buttons/ExternalLink.tsx';
 import styles from './asset-state-badge.module.css';

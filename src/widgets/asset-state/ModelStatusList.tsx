@@ -1,7 +1,7 @@
 import { useAppContext } from '../../core/context/app-context.tsx';
+import type { HealthModelName } from '../../core/domain/asset-state-transitions.ts';
+import type { MeasurementFeature } from '../../core/domain/measurements.ts';
 import { type FeatureTable, formatFeatureValue } from '../../core/domain/measurements.ts';
-import type { HealthModelName } from '../../core/service/asset-state-transitions.ts';
-import type { MeasurementFeature } from '../../core/service/measurements.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import styles from './model-status-list.module.css';
 

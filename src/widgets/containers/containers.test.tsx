@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
-import type { AccessLevel } from '../../core/service/people.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setViewport } from '../../core/store/slices/view.ts';
 import { getStore } from '../../core/store/store.ts';

@@ -1,6 +1,7 @@
 // The dialogs that an address can open, without the dialogs themselves: anyone may import this.
+
+import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { buildDialogHash } from './dialog-hashes.ts';
 import type { HashDialogId } from './dialog-props.ts';

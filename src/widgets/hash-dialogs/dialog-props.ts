@@ -1,11 +1,11 @@
 // What an opener gives to each dialog, by the dialog's id. Openers and dialogs know each other only
 // through these types.
-import type { AssetClass } from '../../core/service/asset-classes.ts';
-import type { AssetItem, PositionItem } from '../../core/service/assets.ts';
-import type { GatewayItem } from '../../core/service/gateways.ts';
-import type { Location } from '../../core/service/locations.ts';
-import type { ZophPolicy } from '../../core/service/people.ts';
-import type { Sensor } from '../../core/service/sensors.ts';
+import type { AssetClass } from '../../core/domain/asset-classes.ts';
+import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
+import type { GatewayItem } from '../../core/domain/gateways.ts';
+import type { Location } from '../../core/domain/locations.ts';
+import type { ZophPolicy } from '../../core/domain/people.ts';
+import type { Sensor } from '../../core/domain/sensors.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
 
 /** A record may be missing: then there is nothing to show yet. */

@@ -1,8 +1,8 @@
 import { lazy } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { saveFeatureFlags } from '../../core/context/flags.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import type { HashHistory } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { initTranslations } from '../../i18n/translations.ts';

@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { isFeatureFlagEnabled } from '../../core/context/flags.ts';
+import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { useIsMounted, useStableHandler } from '../../core/hooks.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import type { ModalActionDefinition } from './definitions.ts';

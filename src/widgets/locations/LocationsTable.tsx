@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 import { AppTable, type AppTableProps } from '../tables/AppTable.tsx';
 import { EmptyState } from '../tables/EmptyState.tsx';
 import { TableHeader } from '../tables/TableHeader.tsx';

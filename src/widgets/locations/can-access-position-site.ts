@@ -1,5 +1,5 @@
 import { toLocationId } from '../../core/domain/ids.ts';
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 
 /** Whether the site of a position is known, and open to the user. */
 export function canAccessPositionSite(

@@ -1,4 +1,4 @@
-import type { Location } from '../../core/service/locations.ts';
+import type { Location } from '../../core/domain/locations.ts';
 
 /** From the topmost known location down to the one asked for; empty when that is unknown. */
 export function getLocationLine(

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { renderInApp } from '../../core/context/testing.tsx';
-import type { AccessLevel } from '../../core/service/people.ts';
-import type { Site } from '../../core/service/sites.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
+import type { Site } from '../../core/domain/sites.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { setProject } from '../../core/store/slices/project.ts';

@@ -1,6 +1,6 @@
 import { showSuccessAlert } from '../../core/alerts.ts';
+import type { Asset } from '../../core/domain/assets.ts';
 import { randomShortId } from '../../core/platform/platform.ts';
-import type { Asset } from '../../core/service/assets.ts';
 
 /** Where a new asset or position stands: below its parent, or at the top of its site. */
 export function makeChildPath(parentPath: string): string {

@@ -4,8 +4,8 @@ import {
   logSignInFailed,
   logSignInFinished,
 } from '../../log/sign-in-events.ts';
+import { CredentialsStorageKey, secureStorage } from '../../platform/secure-storage.ts';
 import { useStoreSelector } from '../../store/hooks.ts';
-import { CredentialsStorageKey, secureStorage } from '../secure-storage.ts';
 import { type SsoStartResult, useSsoFederation } from '../use-sso-federation.ts';
 import { type PhoneFlowHandover, type SignInProgress, useProjectChange } from './flow.ts';
 import { openSignInWindow, type SignInWindow } from './sign-in-window.ts';

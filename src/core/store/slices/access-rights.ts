@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AccessRights } from '../../service/people.ts';
+import type { AccessRights } from '../../domain/people.ts';
 
 /** By site path. */
 const initialState: Record<string, AccessRights> = {};

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ApiErrorEvent } from '../../service/errors.ts';
+import type { ApiErrorEvent } from '../../domain/api-errors.ts';
 
 const initialState: ApiErrorEvent[] = [];
 

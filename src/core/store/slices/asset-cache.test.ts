@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { expect, test, vi } from 'vitest';
-import { saveFeatureFlags } from '../../context/flags.ts';
-import type { Asset } from '../../service/assets.ts';
+import type { Asset } from '../../domain/assets.ts';
+import { saveFeatureFlags } from '../../domain/flags.ts';
 import {
   addAssets,
   assetCache,

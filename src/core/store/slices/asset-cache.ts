@@ -1,7 +1,8 @@
 // Asset lists as the service's first generation fills them: in the order received, and the state of
 // an asset left to its positions.
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import { isFeatureFlagEnabled } from '../../context/flags.ts';
+import type { Asset } from '../../domain/assets.ts';
+import { isFeatureFlagEnabled } from '../../domain/flags.ts';
 import {
   getAssetListKey,
   getAssetsPagePath,
@@ -9,7 +10,6 @@ import {
   withAssetsPagePath,
 } from '../../domain/ids.ts';
 import { groupBy } from '../../domain/lists.ts';
-import type { Asset } from '../../service/assets.ts';
 import {
   type AssetChange,
   type AssetListsState,

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AssetClassAssociation } from '../../service/asset-classes.ts';
+import type { AssetClassAssociation } from '../../domain/asset-classes.ts';
 
 interface ClassAssociations {
   assetClassId: string;

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AssetClass } from '../../service/asset-classes.ts';
+import type { AssetClass } from '../../domain/asset-classes.ts';
 
 const initialState: AssetClass[] = [];
 

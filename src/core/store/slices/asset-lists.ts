@@ -1,8 +1,8 @@
 // What the two slices of asset lists have in common. Callers tell both of every change; one of them
 // rests.
 import { current, type Draft, isDraft } from '@reduxjs/toolkit';
+import type { Asset } from '../../domain/assets.ts';
 import { getAssetListKey } from '../../domain/ids.ts';
-import type { Asset } from '../../service/assets.ts';
 
 /** A list goes by the page that shows it: assets by that of their site, positions by their asset's. */
 export interface AssetListsState {

@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { saveFeatureFlags } from '../../context/flags.ts';
+import type { Asset, AssetState } from '../../domain/assets.ts';
+import { saveFeatureFlags } from '../../domain/flags.ts';
 import { toAssetId } from '../../domain/ids.ts';
-import type { Asset, AssetState } from '../../service/assets.ts';
 import {
   type AssetListsState,
   addAssets,

@@ -2,8 +2,9 @@
 // its positions. The service takes a moment to know of a change, so what it lists by itself right
 // after one is not believed.
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import { isFeatureFlagEnabled } from '../../context/flags.ts';
 import { countAssetStates, summarizeStateCounts } from '../../domain/asset-health.ts';
+import type { Asset } from '../../domain/assets.ts';
+import { isFeatureFlagEnabled } from '../../domain/flags.ts';
 import {
   getAssetListKey,
   getAssetsPagePath,
@@ -12,7 +13,6 @@ import {
   toAssetId,
   withAssetsPagePath,
 } from '../../domain/ids.ts';
-import type { Asset } from '../../service/assets.ts';
 import {
   type AssetChange,
   type AssetListsState,

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { expect, test } from 'vitest';
-import type { Notification, NotificationType } from '../../service/notifications.ts';
+import type { Notification, NotificationType } from '../../domain/notifications.ts';
 import { addGateways, deleteGateway, gateways, setGateways, updateGateway } from './gateways.ts';
 import { notifications, setNotifications, updateNotification } from './notifications.ts';
 

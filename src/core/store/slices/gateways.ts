@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { GatewayItem } from '../../service/gateways.ts';
+import type { GatewayItem } from '../../domain/gateways.ts';
 
 interface LocationGateways {
   gateways: GatewayItem[];

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { User } from '../../service/people.ts';
+import type { User } from '../../domain/people.ts';
 
 /** Who is signed in; empty when nobody is. */
 export interface Identity {

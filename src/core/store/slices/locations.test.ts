@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { describe, expect, test } from 'vitest';
-import type { Location } from '../../service/locations.ts';
+import type { Location } from '../../domain/locations.ts';
 import {
   insertOrUpdateLocation,
   type LocationsState,

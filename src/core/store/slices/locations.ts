@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { legacySiteToLocation, toLocationId } from '../../domain/ids.ts';
 import { groupBy } from '../../domain/lists.ts';
-import type { Location } from '../../service/locations.ts';
-import type { Site } from '../../service/sites.ts';
+import type { Location } from '../../domain/locations.ts';
+import type { Site } from '../../domain/sites.ts';
 
 export interface LocationsState {
   locationsById: Record<string, Location>;

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { Notification } from '../../service/notifications.ts';
+import type { Notification } from '../../domain/notifications.ts';
 
 const initialState: { notifications: Notification[] } = { notifications: [] };
 

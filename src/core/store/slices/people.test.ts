@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { expect, test } from 'vitest';
-import type { ZophPolicy } from '../../service/people.ts';
+import type { ZophPolicy } from '../../domain/people.ts';
 import {
   addPolicies,
   addPolicy,

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ZophPolicy } from '../../service/people.ts';
+import type { ZophPolicy } from '../../domain/people.ts';
 
 interface SitePolicies {
   sitePath: string;

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ProjectConfig } from '../../service/projects.ts';
+import type { ProjectConfig } from '../../domain/projects.ts';
 
 const slice = createSlice({
   name: 'projectConfig',

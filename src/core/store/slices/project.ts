@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { Project } from '../../service/projects.ts';
+import type { Project } from '../../domain/projects.ts';
 
 const slice = createSlice({
   name: 'project',

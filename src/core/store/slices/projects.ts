@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { isSameUserConfig } from '../../domain/project-links.ts';
-import type { UserConfig } from '../../service/projects.ts';
+import type { UserConfig } from '../../domain/projects.ts';
 
 /** A project that the user can come back to without its link. */
 export interface SavedProject {

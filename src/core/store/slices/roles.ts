@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { AccessRole } from '../../domain/people.ts';
 import { RoleNames } from '../../domain/roles.ts';
-import type { AccessRole } from '../../service/people.ts';
 
 const initialState: AccessRole[] = [];
 

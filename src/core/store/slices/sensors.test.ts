@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { expect, test } from 'vitest';
-import type { Sensor } from '../../service/sensors.ts';
+import type { Sensor } from '../../domain/sensors.ts';
 import { addSensor, removeSensor, sensors, setSensors, updateSensor } from './sensors.ts';
 
 const sensor = (PhysicalId: string, AssetPath: string, Created = 0): Sensor => ({

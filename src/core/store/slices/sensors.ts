@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { getAssetsPagePath, isPathOrBelow } from '../../domain/ids.ts';
 import { groupBy } from '../../domain/lists.ts';
-import type { Sensor } from '../../service/sensors.ts';
+import type { Sensor } from '../../domain/sensors.ts';
 
 interface SetSensorsPayload {
   SitePath?: string;

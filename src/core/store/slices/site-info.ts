@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { SiteInfo } from '../../service/sites.ts';
+import type { SiteInfo } from '../../domain/sites.ts';
 
 /** By site path. */
 const initialState: Record<string, SiteInfo> = {};

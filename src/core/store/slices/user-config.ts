@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { UserConfig } from '../../service/projects.ts';
+import type { UserConfig } from '../../domain/projects.ts';
 
 /** Empty before the first project link. */
 const initialState: Partial<UserConfig> = {};

@@ -1,10 +1,7 @@
 import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  requestCreateUserAccessRoleAssociation,
-  type User,
-  type ZophPolicy,
-} from '../../../core/service/people.ts';
+import type { User, ZophPolicy } from '../../../core/domain/people.ts';
+import { requestCreateUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';

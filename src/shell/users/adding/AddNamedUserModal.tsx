@@ -1,14 +1,10 @@
 import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { ListedAccessAssociation, User, ZophPolicy } from '../../../core/domain/people.ts';
 import { useIsMounted } from '../../../core/hooks.ts';
 import { getApiErrorMessage, isCancelled } from '../../../core/service/errors.ts';
 import { createApiRequest } from '../../../core/service/execute.ts';
-import {
-  type ListedAccessAssociation,
-  requestCreateUserAccessRoleAssociation,
-  type User,
-  type ZophPolicy,
-} from '../../../core/service/people.ts';
+import { requestCreateUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import { ApiTargets } from '../../../core/service/targets.ts';
 import { useStoreDispatch, useStoreSelector } from '../../../core/store/hooks.ts';
 import { updatePolicy } from '../../../core/store/slices/policies.ts';

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { User } from '../../../core/domain/people.ts';
 import { useStableHandler } from '../../../core/hooks.ts';
-import { requestListUsers, type User } from '../../../core/service/people.ts';
+import { requestListUsers } from '../../../core/service/people.ts';
 import { useRequest } from '../../../core/service/use-request.ts';
 import type { SelectOption } from '../../../kit/index.ts';
 import {

@@ -1,5 +1,5 @@
 import { showContentAlert, showSuccessAlert } from '../../../core/alerts.ts';
-import type { AccessRole } from '../../../core/service/people.ts';
+import type { AccessRole } from '../../../core/domain/people.ts';
 import { InvitationEmailButton } from './InvitationEmailButton.tsx';
 import styles from './invitation.module.css';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
-import type { User, ZophPolicy } from '../../../core/service/people.ts';
+import type { User, ZophPolicy } from '../../../core/domain/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { ActionsMenu, createActionEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ZophPolicy } from '../../../core/service/people.ts';
+import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { MobileList } from '../../../widgets/phone-lists/MobileList.tsx';
 import { UserListItem } from './UserListItem.tsx';
 import type { UserListProps } from './UsersTable.tsx';

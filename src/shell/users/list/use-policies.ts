@@ -1,9 +1,7 @@
 import { useHasAccess } from '../../../core/context/access.ts';
+import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { useLocation } from '../../../core/router/router.tsx';
-import {
-  requestListUserAccessRoleAssociations,
-  type ZophPolicy,
-} from '../../../core/service/people.ts';
+import { requestListUserAccessRoleAssociations } from '../../../core/service/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useCurrentList } from '../../../widgets/list-loader/use-current-list.ts';
 

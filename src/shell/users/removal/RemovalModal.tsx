@@ -1,10 +1,8 @@
 import { type ReactNode, use } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { runRequestsInSequence } from '../../../core/service/execute.ts';
-import {
-  requestDeleteUserAccessRoleAssociation,
-  type ZophPolicy,
-} from '../../../core/service/people.ts';
+import { requestDeleteUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import type { TranslationKey } from '../../../i18n/keys.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';

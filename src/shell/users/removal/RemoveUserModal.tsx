@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ZophPolicy } from '../../../core/service/people.ts';
+import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { getDisplayName } from '../display-name.ts';
 import { RemovalModal } from './RemovalModal.tsx';
 

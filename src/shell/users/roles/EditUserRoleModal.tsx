@@ -1,11 +1,8 @@
 import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { toSitePath } from '../../../core/domain/ids.ts';
-import {
-  requestUpdateUserAccessRoleAssociation,
-  type User,
-  type ZophPolicy,
-} from '../../../core/service/people.ts';
+import type { User, ZophPolicy } from '../../../core/domain/people.ts';
+import { requestUpdateUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import { useMobileView, useStoreSelector } from '../../../core/store/hooks.ts';
 import { ColumnLayout } from '../../../kit/index.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';

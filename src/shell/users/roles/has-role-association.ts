@@ -1,4 +1,4 @@
-import type { User, ZophPolicy } from '../../../core/service/people.ts';
+import type { User, ZophPolicy } from '../../../core/domain/people.ts';
 
 /** Whether the user holds that role on that very site, not on one above it. */
 export function hasRoleAssociation(

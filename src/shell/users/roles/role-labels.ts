@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
+import type { AccessRole } from '../../../core/domain/people.ts';
 import { RoleNames } from '../../../core/domain/roles.ts';
-import type { AccessRole } from '../../../core/service/people.ts';
 import type { TranslationKey } from '../../../i18n/keys.ts';
 
 const RoleLabelKeys: Partial<Record<string, TranslationKey>> = {

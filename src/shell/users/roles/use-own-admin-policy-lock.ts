@@ -1,7 +1,7 @@
 import { useHasAccess, useProjectRootLocation } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
+import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { RoleNames } from '../../../core/domain/roles.ts';
-import type { ZophPolicy } from '../../../core/service/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 
 /**

@@ -1,4 +1,4 @@
-import type { SecureKeyValues } from '../platform/native-shell.ts';
+import type { SecureKeyValues } from './native-shell.ts';
 
 const SecureStorageNamespace = 'zoph';
 const SecureStorageTestKey = 'SecureStorageTestKey';

@@ -1,7 +1,7 @@
-import type { HttpResponse } from '../service/http.ts';
 import { getSessionNumber } from '../store/session-number.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import { getStore } from '../store/store.ts';
+import type { HttpResponse } from './http.ts';
 
 /** The data API prolongs a session by naming a new token in its answers. */
 export function renewSessionTokenFromHeaders(

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { defaultHttpClient } from '../service/http.ts';
-import { checkForAppUpdate } from './check.ts';
-import { compareVersions, isVersionReached } from './versions.ts';
+import { defaultHttpClient } from './http.ts';
+import { compareVersions, isVersionReached } from './update-versions.ts';
+import { checkForAppUpdate } from './updates.ts';
 
 test.each([
   ['1.0.5380', '1.0.3757', 1],

@@ -1,8 +1,8 @@
 import { findStage } from '../../settings.ts';
 import { AppConfig } from '../domain/app-config.ts';
 import { getPlatform, getShortAppVersion, isCustomBuild } from '../platform/platform.ts';
-import { defaultHttpClient, sendHttpRequest } from '../service/http.ts';
-import { compareVersions } from './versions.ts';
+import { defaultHttpClient, sendHttpRequest } from './http.ts';
+import { compareVersions } from './update-versions.ts';
 
 interface PlatformUpdateInfo {
   /** Older versions are asked to update. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { getApiErrorMessage } from '../service/errors.ts';
 import { useStoreSelector } from '../store/hooks.ts';
-import { checkForAppUpdate, NoUpdate } from './check.ts';
+import { getApiErrorMessage } from './errors.ts';
+import { checkForAppUpdate, NoUpdate } from './updates.ts';
 
 const UpdateCheckIntervalMs = 3_600_000;
 

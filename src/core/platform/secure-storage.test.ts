@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { SecureKeyValues } from '../platform/native-shell.ts';
+import type { SecureKeyValues } from './native-shell.ts';
 
 afterEach(() => {
   globalThis.secureStoragePlugin = undefined;
