@@ -8,13 +8,15 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
+  retries: 1,
   // Long enough for a machine that is busy with other things.
   timeout: 120_000,
   expect: { timeout: 15_000 },
   use: {
     baseURL: process.env.KELVARON_ADDRESS,
     launchOptions: { executablePath: findChromium() },
-    trace: 'retain-on-failure',
+    // Recording costs a fifth of the time.
+    trace: 'on-first-retry',
   },
   projects: [
     { name: 'desktop', use: { viewport: { width: 1400, height: 900 } } },

@@ -16,9 +16,17 @@ export default defineConfig({
   build: {
     // Inlined pictures would be blocked by the page's security policy.
     assetsInlineLimit: 0,
-    // In kB: the texts of all languages are at hand from the start.
-    chunkSizeWarningLimit: 2000,
-    rolldownOptions: { checks: { pluginTimings: false } },
+    rolldownOptions: {
+      checks: { pluginTimings: false },
+      output: {
+        codeSplitting: {
+          // One file for each language but English, which comes with the program.
+          groups: [
+            { name: (file) => file.match(/tables\/(?!en-US)([\w-]+)\/.*json$/)?.[1] ?? null },
+          ],
+        },
+      },
+    },
   },
   server: { port: 5173 },
 });

@@ -1,5 +1,12 @@
 import { expect, type Page, test } from '@playwright/test';
-import { cutOffNext, failNext, getCalls, holdNext, openLink, switchScenario } from '../emulator/journey.ts';
+import {
+  cutOffNext,
+  failNext,
+  getCalls,
+  holdNext,
+  openLink,
+  switchScenario,
+} from '../emulator/journey.ts';
 
 const project = { ProjectId: 'demo-plant', QorAccountId: '000000000000' };
 

@@ -1,12 +1,23 @@
 import { useEffect } from 'react';
 import { useGlobalStyle } from './core/brand/use-global-style.ts';
 import { useAppContext } from './core/context/app-context.tsx';
-import { useBrandMemory, useInstallationId, usePageTitle, useViewport } from './core/context/start-up.ts';
+import {
+  useBrandMemory,
+  useInstallationId,
+  usePageTitle,
+  useViewport,
+} from './core/context/start-up.ts';
 import { isValidUserConfig } from './core/domain/project-links.ts';
 import { isNativeApp } from './core/platform/platform.ts';
 import { useLocation } from './core/router/router.tsx';
 import { getSsoCallbackParams } from './core/session/callback.ts';
-import { useInterruptedSignIn, usePageDeepLinks, useProjectBrand, useProjectDeepLinks, useProjectLink } from './core/session/project-links.ts';
+import {
+  useInterruptedSignIn,
+  usePageDeepLinks,
+  useProjectBrand,
+  useProjectDeepLinks,
+  useProjectLink,
+} from './core/session/project-links.ts';
 import { useStoreSelector } from './core/store/hooks.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
 import styles from './root.module.css';

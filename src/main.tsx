@@ -4,19 +4,20 @@ import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
 import { AppRoot } from './AppRoot.tsx';
 import { AppContextProvider } from './core/context/app-context.tsx';
+import { resolveLanguage } from './core/context/languages.ts';
 import { installOwnPlugins } from './core/platform/own-plugins.ts';
 import { isNativeApp } from './core/platform/platform.ts';
 import { HashRouter } from './core/router/router.tsx';
 import { getStore } from './core/store/store.ts';
 import { startTelemetry } from './core/telemetry.ts';
-import { initTranslations } from './i18n/translations.ts';
+import { changeLanguage, initTranslations } from './i18n/translations.ts';
 import { PauseGate } from './PauseGate.tsx';
 import { StorageCheck } from './StorageCheck.tsx';
 import { installDomParentGuards } from './widgets/dom-parent-guards.ts';
 
 installDomParentGuards();
 initTranslations();
-startTelemetry();
+const telemetryStarted = startTelemetry();
 
 if (isNativeApp()) {
   installOwnPlugins();
@@ -31,6 +32,10 @@ async function renderApp(): Promise<void> {
   const root = document.getElementById('root');
   if (!root) throw new Error('The page has no element "root".');
   const store = await getStore();
+  const { language } = store.getState().userSettings;
+  // In English, where the texts of the user's language don't arrive.
+  await changeLanguage(resolveLanguage(language ?? navigator.language)).catch(console.error);
+  await telemetryStarted;
   createRoot(root).render(
     <StorageCheck>
       <Provider store={store}>

@@ -3,10 +3,11 @@ import { render } from 'vitest-browser-react';
 import { renderInApp } from './core/context/testing.tsx';
 import { createTestService } from './core/service/testing.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
-import { initTranslations } from './i18n/translations.ts';
+import { initTranslations, loadLanguage } from './i18n/translations.ts';
 import { isStorageAvailable, StorageCheck } from './StorageCheck.tsx';
 
 initTranslations();
+await loadLanguage('de');
 
 afterEach(() => localStorage.clear());
 

@@ -6,9 +6,9 @@ afterEach(() => appTelemetryClient?.disable());
 
 test('each page is recorded once when it is shown, on the hosts that report', async () => {
   vi.spyOn(window, 'fetch').mockResolvedValue(new Response('{}'));
-  startTelemetry('localhost:5173');
+  await startTelemetry('localhost:5173');
   expect(appTelemetryClient).toBeUndefined();
-  startTelemetry('app.kelvaron.example');
+  await startTelemetry('app.kelvaron.example');
   const recordPageView = vi.spyOn(
     appTelemetryClient as object as { recordPageView(): void },
     'recordPageView',

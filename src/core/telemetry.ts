@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { telemetryHosts, telemetryRegion } from '../settings.ts';
-import { TelemetryClient } from '../telemetry/client.ts';
+import type { TelemetryClient } from '../telemetry/client.ts';
 import type { TelemetrySettings } from '../telemetry/config.ts';
 import { getAppVersion } from './platform/platform.ts';
 
@@ -20,11 +20,12 @@ export let appTelemetryClient: TelemetryClient | undefined;
  * Called once, before there is a screen. The phone's shell serves the program from "localhost"; a
  * development server is there, too, but at a port, and reports nothing.
  */
-export function startTelemetry(host = window.location.host): void {
+export async function startTelemetry(host = window.location.host): Promise<void> {
   const settings = Object.hasOwn(telemetryHosts, host) ? telemetryHosts[host] : undefined;
   if (!settings) return;
   const { monitorId, ...credentials } = settings;
   try {
+    const { TelemetryClient } = await import('../telemetry/client.ts');
     appTelemetryClient = new TelemetryClient(
       monitorId,
       getAppVersion(4) || '0.0.0.0',

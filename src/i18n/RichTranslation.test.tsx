@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { RichTranslation } from './RichTranslation.tsx';
-import { initTranslations } from './translations.ts';
+import { changeLanguage, initTranslations } from './translations.ts';
 
 initTranslations();
 
@@ -62,7 +62,7 @@ test('follows a change of language by itself, as does the page', async () => {
   expect(document.documentElement.lang).not.toBe('ja');
   const { container } = await render(<Screen />);
   expect(container.textContent).toBe('Sensor offline.');
-  await i18next.changeLanguage('ja');
+  await changeLanguage('ja');
   await expect.poll(() => container.textContent).toBe('切断中');
   expect(document.documentElement.lang).toBe('ja');
 });

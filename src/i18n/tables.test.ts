@@ -1,7 +1,14 @@
 import { describe, expect, test } from 'vitest';
 import { type Locale, SupportedLanguages } from './languages.ts';
-import { getTranslationTable, type TextTree } from './translations.ts';
+import { loadTranslationTable, type TextTree } from './translations.ts';
 
+const tables = new Map(
+  await Promise.all(
+    SupportedLanguages.map(
+      async (language) => [language, await loadTranslationTable(language)] as const,
+    ),
+  ),
+);
 const english = textsOf('en-US');
 
 /** Texts that are right in each language although they are the English ones. */
@@ -35,7 +42,7 @@ function textsOf(language: Locale): Map<string, string> {
         ? [[[...path, name].join('.'), value]]
         : leaves(value, [...path, name]),
     );
-  return new Map(leaves(getTranslationTable(language), []));
+  return new Map(leaves(tables.get(language) ?? {}, []));
 }
 
 /** What the program puts something else in place of, and the line breaks. */

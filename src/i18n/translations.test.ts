@@ -3,9 +3,10 @@ import { describe, expect, test } from 'vitest';
 import { type HelpLinkKey, PrivateHelpLinks } from './help-links.ts';
 import type { TranslationKey } from './keys.ts';
 import { type Locale, SupportedLanguages } from './languages.ts';
-import { initTranslations } from './translations.ts';
+import { initTranslations, loadLanguage } from './translations.ts';
 
 initTranslations();
+await Promise.all(SupportedLanguages.map(loadLanguage));
 
 const counts = [0, 1, 2, 5, 1_000_000];
 const countsInSingular: Record<Locale, number[]> = {

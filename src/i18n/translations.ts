@@ -8,18 +8,25 @@ export interface TextTree {
   [name: string]: string | TextTree;
 }
 
-const tableGroups = import.meta.glob<TextTree>('./tables/*/*.json', {
+const englishGroups = import.meta.glob<TextTree>('./tables/en-US/*.json', {
   eager: true,
+  import: 'default',
+});
+/** The build puts the groups of one language into one file. */
+const otherGroups = import.meta.glob<TextTree>(['./tables/*/*.json', '!./tables/en-US/*.json'], {
   import: 'default',
 });
 
 /** The texts of one language, its groups joined. */
-export function getTranslationTable(language: Locale): TextTree {
-  const groups = Object.entries(tableGroups)
+export async function loadTranslationTable(language: Locale): Promise<TextTree> {
+  if (language === DefaultLanguage) return joinGroups(Object.values(englishGroups));
+  const loaders = Object.entries(otherGroups)
     .filter(([path]) => path.startsWith(`./tables/${language}/`))
-    .map(([, group]) => group);
-  return Object.assign({}, ...groups);
+    .map(([, load]) => load());
+  return joinGroups(await Promise.all(loaders));
 }
+
+const joinGroups = (groups: TextTree[]): TextTree => Object.assign({}, ...groups);
 
 const helpLinks: Partial<Record<Locale, TextTree>> = {
   [Locale.EN_US]: PrivateHelpLinks,
@@ -45,19 +52,17 @@ function withLibraryPlurals(tree: TextTree): TextTree {
   );
 }
 
-function buildResource(language: Locale) {
-  const table = getTranslationTable(language);
+function buildResource(language: Locale, table: TextTree): TextTree {
   const texts = languagesWithoutPlural.includes(language) ? table : withLibraryPlurals(table);
-  return { translation: { ...texts, ...helpLinks[language] } };
+  return { ...texts, ...helpLinks[language] };
 }
 
-/** Makes every text available. Runs once, before the first screen renders. */
+/** Makes the English texts available. Runs once, before the first screen renders. */
 export function initTranslations(): void {
-  // All texts are at hand, so the library is ready when this call returns.
+  const english = buildResource(DefaultLanguage, joinGroups(Object.values(englishGroups)));
+  // These texts are at hand, so the library is ready when this call returns.
   void i18next.use(initReactI18next).init({
-    resources: Object.fromEntries(
-      SupportedLanguages.map((language) => [language, buildResource(language)]),
-    ),
+    resources: { [DefaultLanguage]: { translation: english } },
     fallbackLng: DefaultLanguage,
     ns: ['translation'],
     defaultNS: 'translation',
@@ -69,4 +74,22 @@ export function initTranslations(): void {
   i18next.on('languageChanged', (language) => {
     document.documentElement.setAttribute('lang', language);
   });
+}
+
+/** Makes the texts of one language available; fails where they don't arrive. */
+export async function loadLanguage(language: Locale): Promise<void> {
+  if (i18next.hasResourceBundle(language, 'translation')) return;
+  const table = await loadTranslationTable(language);
+  i18next.addResourceBundle(language, 'translation', buildResource(language, table));
+}
+
+/** From then on the program speaks this language; it stays with the old one where that fails. */
+export async function changeLanguage(language: Locale): Promise<void> {
+  await loadLanguage(language);
+  await i18next.changeLanguage(language);
+}
+
+/** Fetches what is missing ahead, so that the language can also be changed without a connection. */
+export function fetchLanguages(): void {
+  for (const language of SupportedLanguages) loadLanguage(language).catch(() => {});
 }

@@ -1,4 +1,4 @@
-import { DefaultLanguage, Locale, SupportedLanguages } from '../../i18n/languages.ts';
+import { DefaultLanguage, type Locale, SupportedLanguages } from '../../i18n/languages.ts';
 
 /** "pt_br" is "pt-BR". */
 export function normalizeLocale(locale: string): string {
@@ -8,15 +8,8 @@ export function normalizeLocale(locale: string): string {
     : `${language.toLowerCase()}-${region.toUpperCase()}`;
 }
 
-/** These serve every region. Portuguese is not among them: that of Brazil is spoken there only. */
-const RegionFreeLanguages: readonly Locale[] = [
-  Locale.FR,
-  Locale.ES,
-  Locale.DE,
-  Locale.IT,
-  Locale.JA,
-  Locale.KO,
-];
+/** A code without a region serves every region; Portuguese is that of Brazil, and spoken there only. */
+const RegionFreeLanguages = SupportedLanguages.filter((language) => !language.includes('-'));
 
 /** The supported language that comes closest to what a browser or a person asks for. */
 export function resolveLanguage(locale: string | undefined): Locale {

@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import { useCallback, useEffect, useMemo } from 'react';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { changeLanguage } from '../../i18n/translations.ts';
 import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import { setBulkUserSettings, type UserSettings } from '../store/slices/user-settings.ts';
 import { resolveLanguage } from './languages.ts';
@@ -47,14 +48,14 @@ export function useUserSettings(): {
     (changes, onSuccess, onError) => {
       dispatch(setBulkUserSettings(changes));
       if (!changes.language || changes.language === i18next.language) return onSuccess?.();
-      void i18next.changeLanguage(changes.language, (error) =>
-        error ? onError?.(error) : onSuccess?.(),
-      );
+      changeLanguage(changes.language).then(onSuccess, onError ?? console.error);
     },
     [dispatch],
   );
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the start fills what is missing
+  // A new project resets them, too.
+  const isComplete = Boolean(language && temperatureUnit && lengthUnit);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only fills what is missing
   useEffect(() => {
     const locale = language ?? navigator.language;
     saveUserPreferences({
@@ -62,7 +63,7 @@ export function useUserSettings(): {
       ...pickUserPreferences(userSettings),
       language: resolveLanguage(locale),
     });
-  }, []);
+  }, [isComplete]);
 
   return { userPreferences, saveUserPreferences };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getTranslationTable } from '../../i18n/translations.ts';
+import { loadTranslationTable } from '../../i18n/translations.ts';
 import {
   actionTakenOptions,
   ClosureCodeLists,
@@ -9,7 +9,7 @@ import {
 import { ComponentTypes, componentTypeLabelKey } from './component-types.ts';
 import { isStandardIsoClass } from './iso-classes.ts';
 
-const english = getTranslationTable('en-US');
+const english = await loadTranslationTable('en-US');
 
 /** Fails for a key without a text. */
 function translate(key: string): string {

@@ -4,6 +4,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
+import { fetchLanguages } from '../../i18n/translations.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
@@ -34,7 +35,10 @@ function SignedInLayout() {
   usePushSubscription();
   useDemoProjectBanner();
   useEffect(() => {
-    const timer = setTimeout(fetchLazyComponents, firstPageTime);
+    const timer = setTimeout(() => {
+      fetchLazyComponents();
+      fetchLanguages();
+    }, firstPageTime);
     return () => clearTimeout(timer);
   }, []);
 
@@ -67,7 +71,7 @@ function SignedInLayout() {
           style={{ height: appLayoutHeight }}
           data-cy="main-layout"
         >
-          <div className={clsx(!isMobile && styles.content)}>
+          <div className={isMobile ? styles.phoneContent : styles.content}>
             <SiteContent />
             {!isNativeApp() && <AutoAddProject />}
           </div>

@@ -95,10 +95,9 @@ describe('on the page', () => {
   });
 
   test('a language that does not load gives way to the old one', async () => {
-    const change = vi.spyOn(i18next, 'changeLanguage').mockImplementationOnce((_, callback) => {
-      callback?.(new Error('No connection'), i18next.t);
-      return Promise.resolve(i18next.t);
-    });
+    const change = vi
+      .spyOn(i18next, 'changeLanguage')
+      .mockRejectedValueOnce(new Error('No connection'));
     await choose('Language', 'Deutsch');
     await click('Save');
     await expect.element(page.getByText('check the language selected').first()).toBeVisible();
