@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { TelemetryClient } from './client.ts';
 import type { TelemetrySettings } from './config.ts';
+import { TelemetryPlugin } from './plugin.ts';
 import type { TelemetryBatch } from './records.ts';
 
 let client: TelemetryClient | undefined;
@@ -42,6 +43,22 @@ test('a client that is disabled records nothing until it is enabled', async () =
   client.recordEvent('two', {});
   client.dispatch();
   await vi.waitFor(() => expect(sentTypes()).toEqual(['session_start_event', 'two']));
+});
+
+test('what a plugin records when the page is left goes along', async () => {
+  const { client, sentTypes } = startClient({ useBeacon: false, dispatchInterval: 0 });
+  class Farewell extends TelemetryPlugin {
+    override enable() {}
+    override disable() {}
+    override onload() {
+      window.addEventListener('pagehide', () => this.context.record('farewell', {}));
+    }
+  }
+  client.addPlugin(new Farewell('farewell'));
+  client.enable();
+  client.recordEvent('one', {});
+  window.dispatchEvent(new Event('pagehide'));
+  await vi.waitFor(() => expect(sentTypes()).toEqual(['session_start_event', 'one', 'farewell']));
 });
 
 test('plugin sets take their settings, and come once', () => {

@@ -73,6 +73,8 @@ export class TelemetryDispatcher {
   readonly dispatchBeaconFailSilent = (): Promise<void> => this.dispatchBeacon().catch(() => {});
 
   private startDispatchTimer(): void {
+    // Anew each time: what the plugins record when the page is hidden has to come first.
+    this.ignoreHiding();
     document.addEventListener('visibilitychange', this.dispatchHiddenPage);
     window.addEventListener('pagehide', this.dispatchHiddenPage);
     if (this.config.dispatchInterval <= 0 || this.dispatchTimerId !== undefined) return;
@@ -80,10 +82,14 @@ export class TelemetryDispatcher {
   }
 
   private stopDispatchTimer(): void {
-    document.removeEventListener('visibilitychange', this.dispatchHiddenPage);
-    window.removeEventListener('pagehide', this.dispatchHiddenPage);
+    this.ignoreHiding();
     clearInterval(this.dispatchTimerId);
     this.dispatchTimerId = undefined;
+  }
+
+  private ignoreHiding(): void {
+    document.removeEventListener('visibilitychange', this.dispatchHiddenPage);
+    window.removeEventListener('pagehide', this.dispatchHiddenPage);
   }
 
   private readonly dispatchHiddenPage = (): Promise<void> =>

@@ -34,7 +34,14 @@ export abstract class HttpPlugin extends MethodPatchingPlugin {
   }
 
   protected recordTrace(segment: TraceSegment): void {
-    this.context.record(TelemetryEventType.trace, segment);
+    if (!this.isHalfUsed()) this.context.record(TelemetryEventType.trace, segment);
+  }
+
+  /** A page that asks its service again and again would leave no room for errors. */
+  private isHalfUsed(): boolean {
+    const { sessionEventLimit } = this.context.config;
+    const eventCount = this.context.getSession()?.eventCount ?? 0;
+    return sessionEventLimit > 0 && eventCount >= sessionEventLimit / 2;
   }
 
   protected recordHttpEventWithResponse(

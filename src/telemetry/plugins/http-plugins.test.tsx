@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, type Mock, test, vi } from 'vitest';
+import { testConfig } from '../testing.ts';
 import { FetchPlugin } from './fetch-plugin.ts';
 import type { HttpPlugin } from './http-plugin.ts';
 import { loadPlugin } from './testing.ts';
@@ -142,6 +143,17 @@ test('a fetch that fails at once does so for the caller, too, and is reported', 
   });
   expect(() => fetch('/path')).toThrow(failure);
   expect(events.map(({ type }) => type)).toEqual(['nyvel_trace_event', 'http_event']);
+});
+
+test('traces leave half of the room of a session to errors', async () => {
+  plugin = new FetchPlugin();
+  const { events } = loadPlugin(plugin, {
+    config: testConfig({ enableNyvel: true, sessionEventLimit: 200 }),
+    getSession: () => ({ sessionId: 'session', record: true, eventCount: 100 }),
+  });
+  pageFetch.mockResolvedValue(new Response('', { status: 503 }));
+  await fetch('https://api.example/path');
+  expect(events.map(({ type }) => type)).toEqual(['http_event']);
 });
 
 test('a request that belongs to a trace begins none', async () => {
