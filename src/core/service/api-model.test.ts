@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ServiceApiModel } from './api-model.ts';
+import { ApiTargets } from './targets.ts';
 
 const model = new ServiceApiModel((_metadata, operation, input) => ({ operation, input }));
 
@@ -29,4 +30,10 @@ test('only moving an asset may be throttled', () => {
     .filter(({ errors }) => errors.some(({ shape }) => shape === 'ThrottlingException'));
   expect(Object.keys(model)).toHaveLength(47);
   expect(throttled.map(({ name }) => name)).toEqual(['UpdateAssetParent']);
+});
+
+test('the service knows each operation that is called by name', () => {
+  const called = Object.values(ApiTargets).filter((target) => target.startsWith('fes:'));
+  const known = Object.values(model).map((call) => `fes:v1/${call({}).operation.name}`);
+  expect(called.filter((target) => !known.includes(target))).toEqual([]);
 });

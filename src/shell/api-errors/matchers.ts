@@ -159,7 +159,10 @@ export const PolicyExistsMatcher = on(
   says('exist'),
 );
 
-/** Of several failures at once, the user hears of the one that comes first here. */
+/**
+ * Of several failures at once, the user hears of the one that comes first here. What he hears stands in
+ * `presentations.ts`, whose order is another: it tells the cases of one failure apart.
+ */
 export const ApiErrorMatchers: ApiErrorMatcher[] = [
   AccessDeniedOnFinishFederationMatcher,
   InvalidAuthSessionMatcher,

@@ -1,3 +1,5 @@
+// What the user hears of a failure. A new one gets a matcher in `matchers.ts` and a line here; only one
+// that has to be heard before others also needs a place in the list there.
 import type { ApiErrorEvent } from '../../core/domain/api-errors.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import * as failures from './matchers.ts';
@@ -31,7 +33,7 @@ const failuresToldWhereGroupsAreAdded = [
   failures.AccessDeniedOnCreatePolicyMatcher,
 ];
 
-/** The first that fits holds. */
+/** Of one failure the first that fits holds, so the narrow ones come first. */
 const presentations: [failures.ApiErrorMatcher, Presentation][] = [
   [failures.AccessDeniedOnFinishFederationMatcher, { endsSession: true }],
   [failures.InvalidAuthSessionMatcher, { endsSession: true }],
