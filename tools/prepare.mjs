@@ -62,13 +62,21 @@ function readLockedPackages(/** @type {string} */ file) {
   return JSON.parse(readFileSync(file, 'utf8')).packages;
 }
 
+/** The Chromium without windows does the same for half of the work. */
+const chromiumNames = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
+
 /** The Chromium that the machine offers: CHROMIUM_PATH, else the first one on PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
   return (process.env.PATH ?? '')
     .split(delimiter)
-    .flatMap((folder) => names.map((name) => join(folder, name)))
+    .flatMap((folder) => chromiumNames.map((name) => join(folder, name)))
     .find((file) => existsSync(file));
 }
 
@@ -80,15 +88,10 @@ export async function requireChromium() {
   console.log('Installing Chromium for the tests ...');
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     run('apt-get', ['update', '-qq']);
-    run('apt-get', [
-      'install',
-      '-y',
-      '-qq',
-      '--no-install-recommends',
-      'chromium',
-      'fonts-liberation',
-    ]);
-    if (findChromium()) return;
+    const install = ['install', '-y', '-qq', '--no-install-recommends', 'fonts-liberation'];
+    // Older systems only have the whole browser.
+    if (run('apt-get', [...install, 'chromium-headless-shell'])) return;
+    if (run('apt-get', [...install, 'chromium'])) return;
   }
   if (!runPackage('playwright/cli.js', ['install', 'chromium'])) {
     fail('No Chromium could be installed: install one and name it in CHROMIUM_PATH.');
