@@ -21,6 +21,7 @@ export function ManualProjectLinkForm() {
   const selectProject = useSelectProject();
   const [text, setText] = useState('');
   const [isInvalid, setIsInvalid] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
 
   useEffect(() => {
     if (!isInvalid) return;
@@ -31,14 +32,20 @@ export function ManualProjectLinkForm() {
   const openProject = (event: FormEvent) => {
     event.preventDefault();
     const project = readProject(text.trim());
-    if (!project) return setIsInvalid(true);
+    setIsInvalid(!project);
+    setIsRefused(!project);
+    if (!project) return;
     selectProject(project.userConfig, project.reason);
     history.push('/');
   };
 
   return (
     <form className={styles.form} onSubmit={openProject}>
-      <AppFormField stretch label={t('welcome.manual_sign_in.instruction')}>
+      <AppFormField
+        stretch
+        label={t('welcome.manual_sign_in.instruction')}
+        errorText={isRefused && t('projects.add_project.invalid_link')}
+      >
         <Textarea
           className={styles.link}
           rows={5}
@@ -46,7 +53,10 @@ export function ManualProjectLinkForm() {
           invalid={isInvalid}
           disableBrowserAutocorrect
           disableBrowserSpellcheck
-          onChange={({ detail }) => setText(detail.value)}
+          onChange={({ detail }) => {
+            setText(detail.value);
+            setIsRefused(false);
+          }}
         />
       </AppFormField>
       <AppButton variant="primary" fullWidth disabled={!text}>

@@ -36,6 +36,7 @@ export function SystemBrowserPanel({ onRestart, handleAuthCode }: SystemBrowserP
           label={
             <span className={styles.text}>{t('login.system_browser.enter_auth_code_text')}</span>
           }
+          errorText={isInvalid && t('login.invalid_auth_code')}
         >
           <AppInput
             value={code}
@@ -43,7 +44,10 @@ export function SystemBrowserPanel({ onRestart, handleAuthCode }: SystemBrowserP
             autoComplete={false}
             disableBrowserAutocorrect
             spellcheck={false}
-            onChange={({ detail }) => setCode(detail.value)}
+            onChange={({ detail }) => {
+              setCode(detail.value);
+              setIsInvalid(false);
+            }}
           />
         </AppFormField>
         <AppButton fullWidth disabled={!code}>

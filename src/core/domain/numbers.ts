@@ -14,5 +14,11 @@ export function formatByteSize(value: unknown): string {
     size /= 1024;
     unit = larger;
   }
-  return `${size.toFixed(unit === 'KB' ? 1 : 2)} ${unit}`;
+  const digits = unit === 'KB' ? 1 : 2;
+  const shown = size.toLocaleString(undefined, {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+    useGrouping: false,
+  });
+  return `${shown} ${unit}`;
 }

@@ -5,6 +5,7 @@ import { navigateToSignOut } from '../../core/session/session.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
+import { CrashPage } from '../../widgets/crash/CrashPage.tsx';
 import { PageLoading } from '../pages/PageLoading.tsx';
 
 interface NoLocationPageProps {
@@ -34,11 +35,5 @@ export function NoLocationPage({ isLoading, reload }: NoLocationPageProps) {
     );
   }
   if (isLoading || locations.length > 0) return <PageLoading />;
-  return (
-    <AppContainer title={t('errors.app_crash_title')}>
-      <div>
-        <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton>
-      </div>
-    </AppContainer>
-  );
+  return <CrashPage onRetry={reload} />;
 }

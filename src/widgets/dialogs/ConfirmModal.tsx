@@ -1,3 +1,4 @@
+import clsx from 'clsx';
 import type { KeyboardEvent, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ComponentEvent, ModalDismissDetail, ModalProps } from '../../kit/index.ts';
@@ -94,6 +95,7 @@ export function ConfirmModal({
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only hears what is typed in it */}
       <div
+        className={clsx('qorui', styles.body)}
         onKeyDown={(event) => {
           const canConfirm = !noFooter && !confirmButton && !confirmDisabled && !confirmLoading;
           if (canConfirm && isEnterInTextField(event)) onConfirm?.();
@@ -113,6 +115,6 @@ function isEnterInTextField({ key, target, currentTarget, nativeEvent }: Keyboar
     !nativeEvent.repeat &&
     // Keys pressed in what this dialog opened arrive here as well.
     currentTarget.contains(target as Node) &&
-    (target as Element).matches('input[type="text"]:not([role="combobox"])')
+    (target as Element).matches('input:is([type="text"], [type="password"]):not([role="combobox"])')
   );
 }

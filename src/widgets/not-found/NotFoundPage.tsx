@@ -24,7 +24,9 @@ export function NotFoundPage() {
     isShown && (
       <AppContainer title="Not Found">
         <p>{t('navigation.not_found')}</p>
-        <a href="#/">{t('navigation.back_to_home')}</a>
+        <p>
+          <a href="#/">{t('navigation.back_to_home')}</a>
+        </p>
       </AppContainer>
     )
   );
