@@ -15,3 +15,15 @@ export async function openPlant(page: Page, route?: string) {
 
 /** Closes what greets the user of a project that is new on this device. */
 export const welcomeProject = (page: Page) => button(page, 'OK').click();
+
+/** Signs in on a simulated phone, and opens a page of the plant there. */
+export async function openPhone(page: Page, platform: 'android' | 'ios', route: string) {
+  const answer = await page.request.get('/emulator/phone', { maxRedirects: 0 });
+  await page.goto(answer.headers().location?.replace('android', platform) ?? '');
+  const provider = page.frameLocator('iframe[title="In-app browser"]');
+  await provider.getByRole('button', { name: 'Technician' }).click();
+  await welcomeProject(page);
+  await page.evaluate((hash) => {
+    location.hash = hash;
+  }, route);
+}

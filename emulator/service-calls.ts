@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import updatePolicy from '../public/static-config.json';
 import type { StartSSOFederationAnswer } from '../src/core/service/sign-in.ts';
 import { getOperationName, withoutSecrets } from './calls.ts';
 import { type Exchange, readInput, sendJson } from './exchange.ts';
@@ -26,9 +27,11 @@ export function answerLogEvent(exchange: Exchange): Promise<void> {
 
 /** Says which versions of the program should, and which must be replaced. */
 export function answerUpdatePolicy(exchange: Exchange): Promise<void> {
-  const versions = { recommended: '0.0.0', mandatory: '1.0.3757' };
-  const body = { updates: { android: versions, ios: versions, browser: versions } };
-  return answerCall(exchange, 'static-config.json', () => ({ status: 200, headers: {}, body }));
+  return answerCall(exchange, 'static-config.json', () => ({
+    status: 200,
+    headers: {},
+    body: updatePolicy,
+  }));
 }
 
 /** Notes the call, carries it out, and lets what was arranged for it go wrong. */

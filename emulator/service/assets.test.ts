@@ -22,7 +22,7 @@ function enter(scenario?: Scenario) {
 
 test('a list begins with the worst state, offline assets first', () => {
   const paths = enter().list(hall);
-  expect(paths.slice(0, 4)).toEqual(['/pump1', '/press1', '/compressor1', '/pump10']);
+  expect(paths.slice(0, 4)).toEqual(['/pump1', '/press1', '/compressor1', '/extruder1']);
   expect(paths.slice(-2)).toEqual(['/gearbox1', '/conveyor1']);
 });
 
@@ -41,11 +41,11 @@ test.each([
 });
 
 test.each<[scenario: Scenario, question: object, assets: number, positions: boolean]>([
-  ['standard', hall, 11, false],
-  ['standard', { ...hall, Recursive: true }, 11, true],
+  ['standard', hall, 14, false],
+  ['standard', { ...hall, Recursive: true }, 14, true],
   // The whole project, but nothing from the laboratory, which is closed.
-  ['standard', { SitePath: '/plant' }, 81, false],
-  ['standard', { SitePath: '/plant', Recursive: true }, 81, true],
+  ['standard', { SitePath: '/plant' }, 84, false],
+  ['standard', { SitePath: '/plant', Recursive: true }, 84, true],
   // Has the root any of its own?
   ['standard', { SitePath: '/plant', MaxResults: 1 }, 0, false],
   ['rootAssets', { SitePath: '/plant', MaxResults: 1 }, 1, false],

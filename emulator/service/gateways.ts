@@ -1,6 +1,6 @@
 import type { Gateway, GatewayItem } from '../../src/core/domain/gateways.ts';
 import { isPathOrBelow, toLocationId, toSitePath } from '../../src/core/domain/ids.ts';
-import { issueCertificate, toDeviceGroupId } from './certificates.ts';
+import { certifyDevice, toDeviceGroupId } from './certificates.ts';
 import { inUse, notFound } from './errors.ts';
 import { displayName, flag, key, optional, record, text } from './input.ts';
 import { type Caller, operation } from './operation.ts';
@@ -62,9 +62,10 @@ export const createGateway = operation(
   { SitePath: key, PhysicalId: key, CSR: key, Signature: key, Description: text },
   {
     right: ['WRITE', 'GATEWAY'],
-    run: ({ SitePath, PhysicalId }, { plant, now }) => {
+    run: ({ SitePath, PhysicalId, CSR, Signature }, { plant, now }) => {
       if (!plant.sites.has(SitePath)) throw notFound(`Site ${SitePath} does not exist.`);
       if (plant.gateways.has(PhysicalId)) throw inUse(`Gateway ${PhysicalId} already exists.`);
+      const Certificate = certifyDevice({ PhysicalId, CSR, Signature }, now);
       const name = `ZophGateway-${PhysicalId}`;
       plant.gateways.set(PhysicalId, {
         SitePath,
@@ -75,7 +76,8 @@ export const createGateway = operation(
         DeviceStatus: 'CONNECTED',
         DeviceStatusUpdatedIoT: now,
         Properties: {
-          wiFiRSSI: '-62',
+          // Here the ids of gateways for Ethernet begin with an E; "127" is what such a one reports.
+          wiFiRSSI: PhysicalId.startsWith('E') ? '127' : '-62',
           ipAddress: '10.20.1.40',
           trafficIn: '2048',
           trafficOut: '4096',
@@ -83,7 +85,7 @@ export const createGateway = operation(
         },
       });
       return {
-        Certificate: issueCertificate(PhysicalId),
+        Certificate,
         Endpoint: 'devices.kelvaron.example',
         ThingName: PhysicalId,
         DeviceGroupId: toDeviceGroupId(plant.project.Name),

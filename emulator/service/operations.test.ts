@@ -3,6 +3,7 @@ import type { ApiErrorType } from '../../src/core/domain/api-errors.ts';
 import { enterPlant } from './enter-plant.ts';
 import { handle } from './index.ts';
 import { operations, signInOperations } from './operations.ts';
+import { requestCertificate } from './testing.ts';
 
 type Route = keyof typeof operations;
 
@@ -35,8 +36,8 @@ const position = { ...hall, AssetPath: '/pump1/motor-de' };
 const noPosition = { ...hall, AssetPath: '/pump1/none' };
 const freePosition = { ...hall, AssetPath: '/gearbox1/in' };
 const newSite = { Path: '/plant/hall-c', DisplayName: 'Hall C' };
-const newDevice = { CSR: 'request', Signature: 'signature', Description: 'device' };
-const newSensor = { ...freePosition, ...newDevice, PhysicalId: 'NEW', SensorType: 'VQ7A101' };
+const newGateway = { ...requestCertificate('NEW'), Description: 'device', PhysicalId: 'NEW' };
+const newSensor = { ...newGateway, ...freePosition, SensorType: 'VQ7A101' };
 const newClass = {
   AssetClassName: 'New class',
   AssetClassDescription: 'Not known before',
@@ -220,13 +221,10 @@ const cases: Record<Route, Case> = {
     unknown: [{ PhysicalId: 'none' }, 'ResourceNotFoundException'],
   },
   'POST /v1/CreateGateway': {
-    input: { ...hall, ...newDevice, PhysicalId: 'NEW' },
+    input: { ...hall, ...newGateway },
     answers: ['Certificate', 'Endpoint', 'ThingName', 'DeviceGroupId'],
     needs: 'technician',
-    unknown: [
-      { ...newDevice, SitePath: '/plant/none', PhysicalId: 'NEW' },
-      'ResourceNotFoundException',
-    ],
+    unknown: [{ ...newGateway, SitePath: '/plant/none' }, 'ResourceNotFoundException'],
   },
   'POST /v1/UpdateGateway': {
     input: { Gateway: { PhysicalId: gatewayId, DisplayName: 'Renamed' } },

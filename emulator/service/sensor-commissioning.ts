@@ -1,6 +1,6 @@
 import { toAssetId } from '../../src/core/domain/ids.ts';
 import { findAsset } from './assets.ts';
-import { issueCertificate, toDeviceGroupId } from './certificates.ts';
+import { certifyDevice, toDeviceGroupId } from './certificates.ts';
 import { conflict, invalidRequest, recalled } from './errors.ts';
 import { key, text } from './input.ts';
 import { operation } from './operation.ts';
@@ -27,7 +27,8 @@ export const startSensorCommissioning = operation(
   },
   {
     right: ['WRITE', 'SENSOR'],
-    run: ({ SitePath, AssetPath, PhysicalId, SensorType }, { plant, now }) => {
+    run: ({ SitePath, AssetPath, SensorType, ...device }, { plant, now }) => {
+      const { PhysicalId } = device;
       findAsset(plant, { SitePath, AssetPath });
       if (!isPositionPath(AssetPath)) throw invalidRequest('A sensor belongs on a position.');
       if (plant.hasRecallEvent && recalledModels.includes(SensorType)) {
@@ -40,6 +41,7 @@ export const startSensorCommissioning = operation(
       );
       if (isPaired) throw conflict('The sensor or the position is already paired.');
 
+      const Certificate = certifyDevice(device, now);
       const sensor = createSensor(
         { PhysicalId, SitePath, AssetPath, Created: now },
         { commissionStatus: 'false', deviceType: SensorType },
@@ -47,7 +49,7 @@ export const startSensorCommissioning = operation(
       plant.commissionings.set(PhysicalId, sensor);
       return {
         CommissioningId: `commissioning-${PhysicalId}`,
-        Certificate: issueCertificate(PhysicalId),
+        Certificate,
         DeviceGroupId: toDeviceGroupId(plant.project.Name),
         Sensor: sensor,
       };

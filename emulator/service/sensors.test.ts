@@ -4,6 +4,7 @@ import type { Sensor } from '../../src/core/domain/sensors.ts';
 import type { ListMeasurementsAnswer } from '../../src/core/service/measurements.ts';
 import type { Scenario } from './contract.ts';
 import { enterPlant } from './enter-plant.ts';
+import { requestCertificate } from './testing.ts';
 
 const hall = { SitePath: '/plant/hall-a' };
 const minute = 60_000;
@@ -18,8 +19,8 @@ function enter(scenario?: Scenario) {
   const getState = (AssetPath: string) =>
     call<{ Asset: Asset }>('GetAsset', { ...hall, AssetPath }).body.Asset.State;
   const pair = (AssetPath: string, PhysicalId: string, SensorType = 'VQ7A101') => {
-    const device = { CSR: 'request', Signature: 'signature', Description: 'Sensor' };
-    const start = { ...hall, ...device, AssetPath, PhysicalId, SensorType };
+    const device = { ...requestCertificate(PhysicalId), PhysicalId, SensorType };
+    const start = { ...hall, ...device, AssetPath, Description: 'Sensor' };
     const { type } = call('StartSensorCommissioning', start);
     if (!type) call('FinishSensorCommissioning', { PhysicalId, CommissioningId: '' });
     return type;
@@ -87,4 +88,15 @@ test('a sensor in a closed site is there, but not for this user', () => {
   expect(call('GetSensor', { PhysicalId: 'none' })).toMatchObject({
     body: { Message: expect.stringContaining('was not found') },
   });
+});
+
+test('a sensor that shows the papers of another is not taken in', () => {
+  const { plant, call } = enter();
+  const { type } = call('StartSensorCommissioning', {
+    ...{ ...hall, AssetPath: '/gearbox1/in', SensorType: 'VQ7A101', Description: 'Sensor' },
+    ...requestCertificate('OTHER'),
+    PhysicalId: 'NEW',
+  });
+  expect(type).toBe('InvalidRequestException');
+  expect(plant.commissionings.size).toBe(0);
 });

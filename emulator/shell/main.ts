@@ -2,6 +2,8 @@
 // starts, and draws over the page what a phone would.
 import { createBridge } from './bridge.ts';
 import { deepLinks } from './deep-links.ts';
+import { placeGatewaysNearby } from './devices/gateways-nearby.ts';
+import { placeSensorsNearby } from './devices/sensors-nearby.ts';
 import { fcm } from './fcm.ts';
 import { inAppBrowser } from './in-app-browser.ts';
 import { takeLaunchLink } from './launch-link.ts';
@@ -29,6 +31,8 @@ globalThis.inAppBrowser = inAppBrowser;
 globalThis.nativeDialogs = nativeDialogs;
 globalThis.qrScanner = qrScanner;
 globalThis.powermanagement = powerManagement;
+globalThis.blePlugin = placeGatewaysNearby(platformId).plugin;
+globalThis.nfc = placeSensorsNearby(platformId);
 if (platformId === 'android') globalThis.FCM = fcm;
 globalThis.simulatedPhone = phone;
 

@@ -1,5 +1,6 @@
 import type { ApnsPush } from '../../src/core/platform/native-shell.ts';
 import type { NativeAction } from './bridge.ts';
+import { createEciesService } from './devices/ecies.ts';
 import { type Push, pushes } from './phone.ts';
 import { screen } from './screen.ts';
 
@@ -11,6 +12,7 @@ export const nativeServices: Record<string, Record<string, NativeAction>> = {
       success();
     },
   },
+  EciesPlugin: createEciesService((length) => crypto.getRandomValues(new Uint8Array(length))),
   APNSPlugin: {
     getToken: (_, success) => success('simulated-apns-token'),
     onNotification: (_, success) => pushes.listen((push) => success(toApnsPush(push))),

@@ -23,21 +23,22 @@ export function createPlant(
   const plant = createEmptyPlant(user);
   if (scenario === 'empty') return plant;
 
+  const isLarge = scenario === 'large';
   plant.hasRecallEvent = scenario === 'recall';
   plant.sites.set(hallAPath, { Path: hallAPath, DisplayName: 'Hall A' });
   plant.sites.set(hallBPath, { Path: hallBPath, DisplayName: 'Hall B' });
   plant.sites.set(labPath, { Path: labPath, DisplayName: 'Laboratory', Restricted: true });
   plant.associations.push(...createSiteAssociations(rootPath));
   plant.assetClasses = createAssetClasses(scenario === 'classes25' ? 25 : 24, now);
-  plant.gateways = createGateways({ hallAPath, hallBPath }, now);
+  plant.gateways = createGateways({ hallAPath, hallBPath, isLarge }, now);
 
   addAssets(plant, hallAPath, hallA, now);
-  addAssets(plant, hallBPath, createHallB(scenario === 'large' ? 3600 : 70), now);
+  addAssets(plant, hallBPath, createHallB(isLarge ? 3600 : 70), now);
   addAssets(plant, labPath, lab, now);
   if (scenario === 'rootAssets') addAssets(plant, rootPath, yard, now);
 
   plant.notifications = createNotifications(hallAPath, now);
-  if (scenario === 'large') plant.notifications.push(...createManyNotifications(hallBPath, now));
+  if (isLarge) plant.notifications.push(...createManyNotifications(hallBPath, now));
   return plant;
 }
 

@@ -3,7 +3,7 @@ import { toHex } from './noise.ts';
 import { day, hour } from './recording.ts';
 
 export function createGateways(
-  { hallAPath, hallBPath }: { hallAPath: string; hallBPath: string },
+  { hallAPath, hallBPath, isLarge }: { hallAPath: string; hallBPath: string; isLarge: boolean },
   now: number,
 ): Map<string, Gateway> {
   const gateways = [
@@ -14,6 +14,10 @@ export function createGateways(
     create(hallAPath, 'Gateway in the office', {}),
     create(hallBPath, 'Gateway hall B', { wiFiRSSI: '-66', ipAddress: '10.20.2.14' }),
   ];
+  // Three pages of them.
+  for (let number = 1; isLarge && number <= 120; number++) {
+    gateways.push(create(hallBPath, `Gateway line ${number}`, { wiFiRSSI: '-61' }));
+  }
   return new Map(gateways.map((gateway) => [gateway.PhysicalId, gateway]));
 
   function create(

@@ -135,6 +135,41 @@ export const hallA: AssetPlan[] = [
   },
   { id: 'conveyor1', name: 'Conveyor 1' },
   {
+    // Heard without a gap, and in trouble since this morning.
+    id: 'extruder1',
+    name: 'Extruder 1',
+    positions: [
+      {
+        id: 'gearbox',
+        name: 'Gearbox',
+        type: 'GEARBOX',
+        class: 'CLASS3',
+        state: 'ALARM',
+        measured: { days: 90 },
+        history: [
+          { daysAgo: 3, state: 'WARNING', found: ['VIBRATION_ISO'] },
+          { daysAgo: 0.2, state: 'ALARM', found: ['VIBRATION_ISO', 'TEMPERATURE_ML'] },
+        ],
+      },
+      { id: 'motor', name: 'Motor', type: 'MOTOR', class: 'CLASS3', measured: { days: 90 } },
+    ],
+  },
+  {
+    id: 'mill1',
+    name: 'Mill 1',
+    positions: [
+      { id: 'de', name: 'Drive end', type: 'MOTOR', class: 'CLASS4', state: 'WARNING' },
+      { id: 'nde', name: 'Non-drive end', type: 'MOTOR', class: 'CLASS4' },
+    ],
+  },
+  {
+    id: 'crane1',
+    name: 'Crane 1',
+    positions: [
+      { id: 'hoist', name: 'Hoist', type: 'GEARBOX', class: 'CLASS2', state: 'NEEDS_MAINTENANCE' },
+    ],
+  },
+  {
     id: 'cooler1',
     name: 'Cooler 1',
     positions: [

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
 import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import { createTestService } from '../service/testing.ts';
+import { signOut } from '../store/slices/identity.ts';
 import { setPathContext } from '../store/slices/path-context.ts';
 import { setBulkUserSettings } from '../store/slices/user-settings.ts';
 import { setViewport } from '../store/slices/view.ts';
@@ -67,6 +68,18 @@ test('preferences saved in one go all last', async () => {
     navigationOpen: true,
   });
   await vi.waitFor(() => expect(context.preferences.lastBrand).toBe('KELVARON'));
+});
+
+test('what another tab has saved meanwhile stays', async () => {
+  localStorage.clear();
+  await renderInApp(<Reader />);
+  const other = { ...JSON.parse(localStorage.preferences), hideProjectInfo: true };
+  localStorage.preferences = JSON.stringify(other);
+  localStorage.dismissedMessages = '["a"]';
+  context.savePreference({ navigationOpen: false });
+  context.dontShowAnymore.dismiss('b');
+  expect(JSON.parse(localStorage.preferences)).toEqual({ ...other, navigationOpen: false });
+  expect(JSON.parse(localStorage.dismissedMessages)).toEqual(['a', 'b']);
 });
 
 test('languages and units follow the browser until the user chooses', async () => {
@@ -145,7 +158,11 @@ test('one lasting alert says that the device is offline', async () => {
   await renderInApp(<Reader />);
 
   change(false);
-  await vi.waitFor(() => expect(alerts()).toMatchObject([[{ phrase: 'errors.no_internet' }]]));
+  const expectNotice = () =>
+    vi.waitFor(() => expect(alerts()).toMatchObject([[{ phrase: 'errors.no_internet' }]]));
+  await expectNotice();
+  store.dispatch(signOut());
+  await expectNotice();
   change(false);
   // Back before the second alert has come up.
   change(true);

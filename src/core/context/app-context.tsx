@@ -87,10 +87,16 @@ function useBrand(savePreference: SavePreference) {
   };
 }
 
+interface AssetPages {
+  listLoader: ListLoader;
+  /** Begins anew with the first page. */
+  reload: () => void;
+}
+
 /** The layout starts the loaders, the lists go on with them. */
 function useAssetLoaders() {
-  const [listAssetsV2, setListAssetsV2] = useState<{ listLoader: ListLoader }>();
-  const [listAssetsSearch, setListAssetsSearch] = useState<{ listLoader: ListLoader }>();
+  const [listAssetsV2, setListAssetsV2] = useState<AssetPages>();
+  const [listAssetsSearch, setListAssetsSearch] = useState<AssetPages>();
   const [incompleteSites, setIncompleteSites] = useState<Record<string, boolean>>({});
   return {
     listAssetsV2,

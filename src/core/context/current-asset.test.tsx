@@ -1,6 +1,10 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
+import { saveFeatureFlags } from '../domain/flags.ts';
+import { toAssetId } from '../domain/ids.ts';
 import { createTestService, type TestRequest } from '../service/testing.ts';
+import { updateAsset as updateCachedAsset } from '../store/slices/asset-cache.ts';
+import { updateAsset } from '../store/slices/assets.ts';
 import { setCurrentLocationId, setLegacySites } from '../store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../store/slices/path-context.ts';
 import { setProject } from '../store/slices/project.ts';
@@ -88,6 +92,46 @@ test('the answer for an asset that was left changes nothing on screen', async ()
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(store.getState().assetCache.currentAsset).toBeUndefined();
   expect(currentLocation()).toBe('/plant//hall-1');
+});
+
+describe.each([
+  ['', {}],
+  [' in the reworked lists', { listAssetsRework: '1' }],
+])('what the user has changed%s', (_, flags) => {
+  const SitePath = '/plant/hall-2';
+  const AssetPath = '/pump/bearing';
+  const record = { SitePath, AssetPath, DisplayName: 'Bearing' };
+
+  test('is not undone by what was asked before', async () => {
+    saveFeatureFlags(flags);
+    const answers: (() => void)[] = [];
+    service.answerWith(async (request) => {
+      if (request.path === '/v1/ListAssets') return { body: { AssetList: [] } };
+      if ((request.body as typeof record).AssetPath !== AssetPath) return answerAsset(request);
+      await new Promise<void>((resolve) => answers.push(resolve));
+      return { body: { Asset: { ...record, State: 'ALARM' } } };
+    });
+    open({ PositionId: toAssetId(record) });
+    await vi.waitFor(() => expect(answers).toHaveLength(1));
+    answers[0]?.();
+    await vi.waitFor(() => expect(current.position?.State).toBe('ALARM'));
+
+    // Coming back into view, the page asks again.
+    for (const visibility of ['hidden', 'visible'] as const) {
+      vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility);
+      document.dispatchEvent(new Event('visibilitychange'));
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    await vi.waitFor(() => expect(answers).toHaveLength(2));
+    const change = { asset: { ...record, State: 'NEEDS_MAINTENANCE' } } as const;
+    store.dispatch(updateCachedAsset(change));
+    store.dispatch(updateAsset(change));
+    answers[1]?.();
+    await vi.waitFor(() => expect(current.isLoading).toBe(false));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(current.position?.State).toBe('NEEDS_MAINTENANCE');
+    saveFeatureFlags({});
+  });
 });
 
 test('coming back to an asset that was left loads it again', async () => {

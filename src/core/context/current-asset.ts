@@ -5,6 +5,7 @@ import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import {
   getAssetsPagePath,
   parseAssetId,
+  toAssetId,
   toLocationId,
   toSitePath,
   withAssetsPagePath,
@@ -74,8 +75,10 @@ function useRecordOfRoute(
     setSettledId(undefined);
   }
 
-  const setCurrent = (asset?: Asset) => {
-    for (const setInSlice of setCurrentActions[kind]) dispatch(setInSlice({ asset }));
+  const setCurrent = (asset?: Asset, isEventualConsistent = false) => {
+    for (const setInSlice of setCurrentActions[kind]) {
+      dispatch(setInSlice({ asset, isEventualConsistent }));
+    }
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another route takes it away
@@ -87,8 +90,12 @@ function useRecordOfRoute(
   const load = async () => {
     const paths = parseAssetId(id);
     if (!paths) return setSettledId(id);
+    const changedBefore = getShown(getState(), kind).changed;
     try {
       const { Asset: asset } = await doRequest(paths);
+      const shown = getShown(getState(), kind);
+      // The user has changed something since the service was asked.
+      if (shown.id === id && shown.changed !== changedBefore) return setSettledId(id);
       const { currentLocationId } = getState().locations;
       if (currentLocationId) {
         const change = {
@@ -102,7 +109,7 @@ function useRecordOfRoute(
       }
       // The user may have gone on while the answer was under way.
       if (idOfRoute.current === id) {
-        setCurrent(withAssetsPagePath(asset));
+        setCurrent(withAssetsPagePath(asset), true);
         onLoaded?.(asset);
       }
       setSettledId(id);
@@ -115,6 +122,13 @@ function useRecordOfRoute(
   useAutoRefresh(load, { enabled: kind === 'position', restartOn: [id] });
 
   return id !== undefined && settledId !== id;
+}
+
+/** The open record, and when the user last changed any. */
+function getShown({ assets, assetCache }: StoreState, kind: 'asset' | 'position') {
+  const lists = isFeatureFlagEnabled('listAssetsRework') ? assets : assetCache;
+  const record = kind === 'asset' ? lists.currentAsset : lists.currentPosition;
+  return { id: record && toAssetId(record), changed: lists.lastPatchTimestamp };
 }
 
 /** Fills the list of an asset's positions when a position was opened without it. */

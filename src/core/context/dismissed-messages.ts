@@ -15,7 +15,9 @@ export function useDismissedMessages(): DismissedMessages {
 
   const dismiss = useCallback((id: string) => {
     if (!latest.current || latest.current.includes(id)) return;
-    latest.current = [...latest.current, id].slice(-MaxDismissedMessages);
+    // Another tab may have added some.
+    const known = new Set([...latest.current, ...(loadIds() ?? []), id]);
+    latest.current = [...known].slice(-MaxDismissedMessages);
     storeIds(latest.current);
     setIds(latest.current);
   }, []);

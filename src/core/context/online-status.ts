@@ -2,25 +2,16 @@ import { useEffect, useState } from 'react';
 import { showErrorAlert } from '../alerts.ts';
 import { isNavigatorOnline } from '../platform/online.ts';
 import { isNativeApp } from '../platform/platform.ts';
+import { useStoreSelector } from '../store/hooks.ts';
+import { getSessionNumber } from '../store/session-number.ts';
 
 /** Whether the device is online. While it is not, an alert says so. */
 export function useOnlineStatus(): boolean {
   const [online, setOnline] = useState(isNavigatorOnline);
+  const session = useStoreSelector(() => getSessionNumber());
 
   useEffect(() => {
-    let alert: ReturnType<typeof showErrorAlert> | undefined;
-    const dismissAlert = () => {
-      // The device may be back before the alert has come up.
-      void alert?.then((dismiss) => dismiss());
-      alert = undefined;
-    };
-    const update = () => {
-      const isOnline = isNavigatorOnline();
-      setOnline(isOnline);
-      dismissAlert();
-      if (!isOnline) alert = showErrorAlert('errors.no_internet', {}, 0, false);
-    };
-
+    const update = () => setOnline(isNavigatorOnline());
     const source = isNativeApp() ? document : window;
     source.addEventListener('online', update);
     source.addEventListener('offline', update);
@@ -28,9 +19,18 @@ export function useOnlineStatus(): boolean {
     return () => {
       source.removeEventListener('online', update);
       source.removeEventListener('offline', update);
-      dismissAlert();
     };
   }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new session begins without alerts
+  useEffect(() => {
+    if (online) return;
+    const notice = showErrorAlert('errors.no_internet', {}, 0, false);
+    return () => {
+      // The device may be back before the alert has come up.
+      void notice.then((dismiss) => dismiss());
+    };
+  }, [online, session]);
 
   return online;
 }

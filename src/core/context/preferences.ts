@@ -44,9 +44,9 @@ export function usePreferences(): { preferences: Preferences; savePreference: Sa
   const [preferences, setPreferences] = useState(loadPreferences);
   const latest = useRef(preferences);
 
-  // Written at once: some callers leave or reload the page next.
+  // Written at once: some callers leave or reload the page next. Another tab may have written, too.
   const savePreference = useCallback((change: Partial<Preferences>) => {
-    latest.current = { ...latest.current, ...change };
+    latest.current = { ...latest.current, ...readPreferences(), ...change };
     storePreferences(latest.current);
     setPreferences(latest.current);
   }, []);
@@ -56,12 +56,14 @@ export function usePreferences(): { preferences: Preferences; savePreference: Sa
   return { preferences, savePreference };
 }
 
-function loadPreferences(): Preferences {
+const loadPreferences = (): Preferences => ({ ...DefaultPreferences, ...readPreferences() });
+
+function readPreferences(): Partial<Preferences> {
   try {
-    return { ...DefaultPreferences, ...JSON.parse(localStorage.getItem(StorageKey) ?? '{}') };
+    return JSON.parse(localStorage.getItem(StorageKey) ?? '{}');
   } catch (error) {
     console.error(error);
-    return DefaultPreferences;
+    return {};
   }
 }
 

@@ -30,12 +30,24 @@ export function summarizeStateCounts(counts: AssetStateCounts): AssetDisplayStat
   };
 }
 
+/** The same for every asset, so that its readers see no change. */
+const noPositions: PositionItem[] = [];
+
+/** Every change of a position asks for those of all assets, and there may be thousands. */
+const listKeys = new WeakMap<object, string>();
+
 export function getAssetPositions(
   positionLists: Record<string, PositionItem[]>,
   asset?: Pick<AssetItem, 'Id'>,
 ): PositionItem[] {
-  const paths = parseAssetId(asset?.Id);
-  return (paths && positionLists[getAssetsPagePath(paths)]) ?? [];
+  if (!asset) return noPositions;
+  let key = listKeys.get(asset);
+  if (key === undefined) {
+    const paths = parseAssetId(asset.Id);
+    key = paths ? getAssetsPagePath(paths) : '';
+    listKeys.set(asset, key);
+  }
+  return positionLists[key] ?? noPositions;
 }
 
 /** For assets that the service lists without a state of their own. */

@@ -39,7 +39,7 @@ const DefaultDateFormat: DateFormat = { year: 'numeric', month: 'short', day: 'n
 
 export function formatDate(date: Date, format: DateFormat = DefaultDateFormat): string {
   const { language, year, month, day, timezone } = format;
-  return date.toLocaleDateString(language, { year, month, day, timeZone: timezone });
+  return write(date, language, { year, month, day, timeZone: timezone });
 }
 
 /** The date is shown only when asked for. */
@@ -48,5 +48,26 @@ export function formatDateTime(
   format: DateFormat = { ...DefaultDateFormat, hour: 'numeric', minute: '2-digit' },
 ): string {
   const { language, timezone, ...parts } = format;
-  return date.toLocaleTimeString(language, { ...parts, timeZone: timezone });
+  const isTimed = parts.hour || parts.minute || parts.second;
+  const time = isTimed ? {} : ({ hour: 'numeric', minute: '2-digit', second: '2-digit' } as const);
+  return write(date, language, { ...parts, ...time, timeZone: timezone });
+}
+
+// Making a format takes longer than using it a hundred times. None lives long: travellers take their
+// phone to another time zone.
+const FormatLifeMs = 60_000;
+let formats = new Map<string, Intl.DateTimeFormat>();
+let formatsBegan = 0;
+
+function write(date: Date, language: string | undefined, options: Intl.DateTimeFormatOptions) {
+  if (Number.isNaN(date.getTime())) return String(date);
+  const now = Date.now();
+  if (Math.abs(now - formatsBegan) > FormatLifeMs) {
+    formats = new Map();
+    formatsBegan = now;
+  }
+  const key = JSON.stringify([language, options]);
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(language, options);
+  formats.set(key, format);
+  return format.format(date);
 }

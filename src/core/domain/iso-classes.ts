@@ -22,6 +22,16 @@ export const DeprecatedIsoClasses: ReadonlySet<IsoClass> = new Set(['FAN_BV2', '
 /** What a position of a standard class names as its asset class. */
 export const IsoClassAssetClassIds: Record<StandardIsoClass, string> = standardAssetClassIds;
 
+/**
+ * The standard class behind an asset class. A project may call one of its own classes "CLASS1", so the id
+ * decides.
+ */
+export function findStandardIsoClass(assetClassId?: string): StandardIsoClass | undefined {
+  return IsoClasses.filter(isStandardIsoClass).find(
+    (isoClass) => IsoClassAssetClassIds[isoClass] === assetClassId,
+  );
+}
+
 /** Also tells whether an asset class of that name is one of the service's own. */
 export function isStandardIsoClass(name: string | undefined): name is StandardIsoClass {
   return name !== 'CUSTOM' && IsoClasses.some((isoClass) => isoClass === name);

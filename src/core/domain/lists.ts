@@ -10,3 +10,14 @@ export function groupBy<Item>(
   }
   return groups;
 }
+
+/** Appends a page to a list. What both have keeps its place, as the page tells of it. */
+export function mergeById<Item>(
+  list: readonly Item[],
+  page: readonly Item[],
+  getId: (item: Item) => string,
+): Item[] {
+  const items = new Map(list.map((item) => [getId(item), item]));
+  for (const item of page) items.set(getId(item), item);
+  return [...items.values()];
+}

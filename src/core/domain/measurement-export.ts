@@ -26,7 +26,8 @@ export function quoteCsvCell(text: string): string {
 // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what it is to find.
 const UnsafeInFileNames = /[/\\?%*:|"<>.,;\u0000-\u001f\u007f\u00a0\u00ad#[\]@!$&'()+=^{}~]/g;
 
-/** Without its extension. A name of which nothing is left gives way to the position's id. */
+/** Without its extension. A name of which no letter is left gives way to the position's id. */
 export function sanitizeCsvFileName(name: string, position: { Id: string }): string {
-  return name.replace(UnsafeInFileNames, '') || position.Id.replace(/[^A-Za-z0-9]/g, '-');
+  const safeName = name.replace(UnsafeInFileNames, '');
+  return /[^_\s]/.test(safeName) ? safeName : position.Id.replace(/[^A-Za-z0-9]/g, '-');
 }

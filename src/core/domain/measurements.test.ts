@@ -34,8 +34,9 @@ test.each<[MeasurementFeature, string, string, string]>([
   expect(withPoint(makeCsvCellFormatter(imperial, values)(feature))).toBe(inImperial);
 });
 
-test('a value that is missing stays so', () => {
+test('a value that is missing stays so, and one that is no number is missing', () => {
   expect(makeCsvCellFormatter(metric, {})('temperature')).toBe('');
+  expect(makeCsvCellFormatter(metric, { temperature: 'n/a' })('temperature')).toBe('');
   const convert = makeFeatureValueConverter(metric);
   const measurement = (FeatureValues?: Measurement['FeatureValues']) => ({
     Timestamp: 1,
@@ -72,7 +73,7 @@ test('a CSV cell may hold quotes', () => {
 test.each([
   ['Pump 1_Drive end', 'Pump 1_Drive end'],
   ['../a:b*c?"d"\u0000\u00a0#[e]{f}~^\\', 'abcdef'],
-  ['./?', '-a--asset--x'],
+  ['./?_ *', '-a--asset--x'],
 ])('measurements of "%s" are saved as "%s"', (name, file) => {
   expect(sanitizeCsvFileName(name, { Id: '/a/@asset//x' })).toBe(file);
 });

@@ -164,10 +164,11 @@ function createFormat(decimals: number): Intl.NumberFormat {
   });
 }
 
+/** A text that is no number counts as missing. */
 function createReader(feature: MeasurementFeature, convert: (value: number) => number) {
   return (values: FeatureValues) => {
-    const text = values[feature];
-    return text ? convert(Number.parseFloat(text)) : undefined;
+    const value = Number.parseFloat(values[feature] ?? '');
+    return Number.isFinite(value) ? convert(value) : undefined;
   };
 }
 
@@ -191,16 +192,26 @@ export interface MeasurementPoint
   extends Pick<Measurement, 'Timestamp' | 'SensorTimestamp'>,
     FeatureValues {}
 
+/** Thousands are made at once: each field by its name takes a fraction of the time of a copy of all. */
 export function flattenMeasurement({
   Timestamp,
   SensorTimestamp,
-  FeatureValues,
+  FeatureValues: values = {},
 }: Measurement): MeasurementPoint {
-  return { ...FeatureValues, Timestamp, SensorTimestamp };
+  return {
+    Timestamp,
+    SensorTimestamp,
+    rmsVelocity: values.rmsVelocity,
+    isoRmsVelocity: values.isoRmsVelocity,
+    xAxisVelocityRms: values.xAxisVelocityRms,
+    yAxisVelocityRms: values.yAxisVelocityRms,
+    zAxisVelocityRms: values.zAxisVelocityRms,
+    temperature: values.temperature,
+  };
 }
 
 /** The feature that shares a chart, drawn against an axis of its own. */
-const PartnerFeatures: Partial<Record<MeasurementFeature, MeasurementFeature>> = {
+export const PartnerFeatures: Partial<Record<MeasurementFeature, MeasurementFeature>> = {
   rmsVelocity: 'temperature',
   temperature: 'rmsVelocity',
 };

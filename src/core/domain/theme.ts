@@ -24,6 +24,11 @@ export const IsoWarningLineColor = '#FDC500';
 export const WarningBadgeBackground = '#FDC500';
 export const WarningBadgeText = 'black';
 
+/** How many positions warn; dark enough for text. */
+export const WarningCountColor = '#C4550D';
+/** Where there is nothing to count. */
+export const NoCountColor = '#D5DBDB';
+
 /** Of a series that is hidden. */
 export const InactiveLegendColor = '#FFFFFF';
 

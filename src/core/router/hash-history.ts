@@ -18,7 +18,7 @@ export function createHashHistory() {
   let location = readLocation();
   // Each entry of the browser's history keeps its place, to tell how far a refused step has led.
   let index = readIndex() ?? 0;
-  history.replaceState({ index }, '');
+  history.replaceState({ ...history.state, index }, '');
   let isReturning = false;
   const guards = new Set<MayLeave>();
   const layers = new Set<() => void>();
@@ -35,7 +35,12 @@ export function createHashHistory() {
 
   function push(path: string): void {
     const target = parsePath(path);
-    if (toPath(target) === toPath(location) || !mayLeave(target)) return;
+    if (toPath(target) !== toPath(location) && mayLeave(target)) leaveFor(path);
+  }
+
+  function leaveFor(path: string): void {
+    const target = parsePath(path);
+    if (toPath(target) === toPath(location)) return;
     index += 1;
     history.pushState({ index }, '', `#${toPath(target)}`);
     arrive();
@@ -63,7 +68,7 @@ export function createHashHistory() {
       return;
     }
     index = arrivedIndex;
-    history.replaceState({ index }, '');
+    history.replaceState({ ...history.state, index }, '');
     arrive();
   }
 
@@ -83,6 +88,8 @@ export function createHashHistory() {
       return location;
     },
     push,
+    /** Asks nobody: for when there is nothing left to go on with. */
+    leaveFor,
     replace,
     goBack: () => history.back(),
 

@@ -10,27 +10,62 @@ import {
   setAssetClasses,
   updateAssetClass,
 } from '../store/slices/asset-classes.ts';
-import { createApiRequest } from './execute.ts';
+import { getStore } from '../store/store.ts';
+import { createApiRequest, executeRequest, type RequestDescriptor } from './execute.ts';
 import { ApiRestTargets, type PageParameters } from './targets.ts';
+
+interface AssetClassesAnswer {
+  AssetClassList: AssetClass[];
+  NextToken?: string;
+}
 
 /** One page of the project's asset classes; the first page replaces what the store holds. */
 export const requestListAssetClasses = (parameters: PageParameters = {}) =>
-  createApiRequest<{ AssetClassList: AssetClass[]; NextToken?: string }>({
+  createApiRequest<AssetClassesAnswer>({
     target: ApiRestTargets.LIST_ASSET_CLASSES(parameters),
+    expects: 'AssetClassList',
     method: 'get',
     action: ({ AssetClassList }) =>
       (parameters.NextToken ? addAssetClasses : setAssetClasses)(AssetClassList),
   });
 
+/** Reads the list to its end, and only then replaces what the store holds. */
+export function requestAllAssetClasses(): RequestDescriptor<AssetClassesAnswer> {
+  const controller = new AbortController();
+  const readPage = (NextToken?: string) =>
+    executeRequest<AssetClassesAnswer>({
+      target: ApiRestTargets.LIST_ASSET_CLASSES({ NextToken }),
+      expects: 'AssetClassList',
+      method: 'get',
+      cancelToken: controller.signal,
+    });
+  return {
+    target: ApiRestTargets.LIST_ASSET_CLASSES({}),
+    cancel: () => controller.abort(),
+    async doRequest() {
+      let response = await readPage();
+      const AssetClassList = [...response.data.AssetClassList];
+      while (response.data.NextToken) {
+        response = await readPage(response.data.NextToken);
+        AssetClassList.push(...response.data.AssetClassList);
+      }
+      (await getStore()).dispatch(setAssetClasses(AssetClassList));
+      return { ...response, data: { AssetClassList } };
+    },
+  };
+}
+
 export const requestGetAssetClass = (parameters: { AssetClassId: string }) =>
   createApiRequest<{ AssetClass: AssetClass }>({
     target: ApiRestTargets.GET_ASSET_CLASS(parameters),
+    expects: 'AssetClass',
     method: 'get',
   });
 
 export const requestCreateAssetClass = (body: Omit<AssetClass, 'AssetClassId'>) =>
   createApiRequest<{ AssetClass: AssetClass }>({
     target: ApiRestTargets.CREATE_ASSET_CLASS(),
+    expects: 'AssetClass',
     body,
     action: (answer) => addAssetClass(answer.AssetClass),
   });
@@ -38,6 +73,7 @@ export const requestCreateAssetClass = (body: Omit<AssetClass, 'AssetClassId'>) 
 export const requestUpdateAssetClass = (body: { AssetClass: AssetClass }) =>
   createApiRequest<{ AssetClass: AssetClass }>({
     target: ApiRestTargets.UPDATE_ASSET_CLASS(),
+    expects: 'AssetClass',
     method: 'put',
     body,
     action: (answer) => updateAssetClass(answer.AssetClass),
@@ -62,6 +98,7 @@ export const requestListAssetClassPositionAssociations = (
 ) =>
   createApiRequest<AssociationsAnswer>({
     target: ApiRestTargets.LIST_ASSET_CLASS_POSITION_ASSOCIATIONS(parameters),
+    expects: 'AssetClassAssociationList',
     method: 'get',
     isBackground: true,
     isAlertOnError: false,

@@ -14,6 +14,7 @@ export const requestCreateAssetStateTransition = ({
 }) =>
   createApiRequest<{ State: AssetState }>({
     target: ApiTargets.CREATE_ASSET_TRANSITION,
+    expects: 'State',
     body: { SitePath, AssetPath, State, ClosureCode },
     isBackground: true,
   });
@@ -32,6 +33,7 @@ export interface ListAssetStateTransitionsBody {
 export const requestListAssetStateTransitions = (body: ListAssetStateTransitionsBody) =>
   createApiRequest<{ AssetStateTransitionList: AssetStateTransition[] }>({
     target: ApiTargets.LIST_ASSET_STATE_TRANSITIONS,
+    expects: 'AssetStateTransitionList',
     body,
     isBackground: true,
     isAlertOnError: false,

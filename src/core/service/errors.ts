@@ -31,6 +31,9 @@ export class ApiError extends Error {
   }
 }
 
+/** Something else answered in place of the service: a guest network, say, that wants a sign-in. */
+export const UnexpectedAnswer = 'Unexpected answer';
+
 /** Whether a call failed on its way or was refused; a cancelled call did neither. */
 export function isApiError(error: unknown): error is ApiError {
   return error instanceof ApiError && error.kind !== 'cancelled';

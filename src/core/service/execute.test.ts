@@ -115,6 +115,53 @@ describe('an answer', () => {
     expect(store.getState().identity).toEqual({});
   });
 
+  test.each([
+    ['the page of a guest network', { text: '<!doctype html><title>Welcome</title>' }],
+    ['a list', { body: [{ Project: { Name: 'p' } }] }],
+    ['an empty record', { body: {} }],
+    ['nothing', {}],
+  ])('that is %s in place of a record is a failure', async (_, answer) => {
+    service.answerWith(() => answer);
+    const call = createApiRequest({ target, expects: 'Project', action: storeProject }).doRequest();
+    expect(isApiError(await failureOf(call))).toBe(true);
+    expect(store.getState()).toMatchObject({
+      loading: 0,
+      project: null,
+      alerts: [{ content: [{ args: { message: 'Unexpected answer' } }] }],
+    });
+  });
+
+  test('that cannot be stored is told', async () => {
+    const action = () => {
+      throw new Error('No such list');
+    };
+    const call = createApiRequest({ target, action }).doRequest();
+    expect((await failureOf(call)).message).toBe('No such list');
+    await vi.waitFor(() => expect(store.getState().alerts).toHaveLength(1));
+  });
+
+  test('may say "null" for what it leaves out', async () => {
+    const body = { Project: { Name: 'p', DisplayName: null }, List: [null, { Name: null }] };
+    service.answerWith(() => ({ body }));
+    const { data } = await createApiRequest({ target }).doRequest();
+    expect(data).toStrictEqual({ Project: { Name: 'p' }, List: [null, {}] });
+  });
+
+  test('changes the store when its caller lets it', async () => {
+    service.answerWith(() => ({ body: { Project: { Name: 'p' } } }));
+    const changes: (() => void)[] = [];
+    const hold = (change: () => void) => changes.push(change);
+    await createApiRequest({ target, action: storeProject }).doRequest(hold);
+    expect(store.getState().project).toBeNull();
+    for (const change of changes) change();
+    expect(store.getState().project).toEqual({ Name: 'p' });
+
+    await createApiRequest({ target, action: storeProject }).doRequest(hold);
+    store.dispatch(signOut());
+    changes.at(-1)?.();
+    expect(store.getState().project).toBeNull();
+  });
+
   test('of a background call is not waited for', async () => {
     service.answerWith(() => {
       expect(store.getState().loading).toBe(0);

@@ -7,7 +7,7 @@ import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
 import { type AppStore, getStore } from '../store/store.ts';
-import { ApiError, isApiError } from './errors.ts';
+import { ApiError, isApiError, UnexpectedAnswer } from './errors.ts';
 import {
   defaultHttpClient,
   getErrorBody,
@@ -15,6 +15,7 @@ import {
   type HttpMethod,
   type HttpRequestConfig,
   type HttpResponse,
+  isRecord,
   JsonHeaders,
   sendHttpRequest,
 } from './http.ts';
@@ -25,14 +26,20 @@ export interface RequestOptions<Answer> {
   target: ApiTarget;
   /** Neither "get" nor "delete" sends it. */
   body?: object;
+  /** What the answer must hold. One without it is not the service's, whatever its status says. */
+  expects?: keyof Answer;
   /** What the answer changes in the store. */
   action?: (answer: Answer) => UnknownAction;
   /** Further changes, in this order. */
   actions?: ((answer: Answer) => UnknownAction)[];
   cancelToken?: AbortSignal;
+  holdChange?: HoldChange;
   /** The user does not wait for it: it is not counted in `loading`. */
   isBackground?: boolean;
-  /** Tell the user when it fails; true unless given. */
+  /**
+   * Tell the user when it fails, and end the session when that is no longer valid; true unless given.
+   * A call without this is left to the screen that makes it.
+   */
   isAlertOnError?: boolean;
   httpClient?: HttpClient;
   method?: HttpMethod;
@@ -46,37 +53,41 @@ export interface PagedRequestOptions<Answer> extends Omit<RequestOptions<Answer>
   pages?: number;
 }
 
+/** Takes over what an answer changes in the store, to change it later. */
+export type HoldChange = (change: () => void) => void;
+
 /** A call that is ready to be sent. Once cancelled, it stays so. */
 export interface RequestDescriptor<Answer> {
   target: ApiTarget;
-  doRequest: () => Promise<HttpResponse<Answer>>;
+  /** The answer changes the store at once, unless the caller holds the change. */
+  doRequest: (holdChange?: HoldChange) => Promise<HttpResponse<Answer>>;
   cancel: () => void;
 }
 
 export function createApiRequest<Answer>(
-  options: Omit<RequestOptions<Answer>, 'cancelToken'>,
+  options: Omit<RequestOptions<Answer>, 'cancelToken' | 'holdChange'>,
 ): RequestDescriptor<Answer> {
-  return createDescriptor(options.target, (cancelToken) =>
-    executeRequest({ ...options, cancelToken }),
+  return createDescriptor(options.target, (cancelToken, holdChange) =>
+    executeRequest({ ...options, cancelToken, holdChange }),
   );
 }
 
 export function createPagedApiRequest<Answer extends { NextToken?: string }>(
-  options: Omit<PagedRequestOptions<Answer>, 'cancelToken'>,
+  options: Omit<PagedRequestOptions<Answer>, 'cancelToken' | 'holdChange'>,
 ): RequestDescriptor<Answer> {
-  return createDescriptor(options.target, (cancelToken) =>
-    executePagedRequest({ ...options, cancelToken }),
+  return createDescriptor(options.target, (cancelToken, holdChange) =>
+    executePagedRequest({ ...options, cancelToken, holdChange }),
   );
 }
 
 function createDescriptor<Answer>(
   target: ApiTarget,
-  execute: (cancelToken: AbortSignal) => Promise<HttpResponse<Answer>>,
+  execute: (cancelToken: AbortSignal, holdChange?: HoldChange) => Promise<HttpResponse<Answer>>,
 ): RequestDescriptor<Answer> {
   const controller = new AbortController();
   return {
     target,
-    doRequest: () => execute(controller.signal),
+    doRequest: (holdChange) => execute(controller.signal, holdChange),
     cancel: () => controller.abort(),
   };
 }
@@ -96,9 +107,11 @@ export async function runRequestsInSequence<Parameters>(
 export async function executeRequest<Answer>({
   target,
   body,
+  expects,
   action,
   actions,
   cancelToken,
+  holdChange = changeNow,
   isBackground = false,
   isAlertOnError = true,
   httpClient = defaultHttpClient,
@@ -116,8 +129,11 @@ export async function executeRequest<Answer>({
   try {
     const response = await sendHttpRequest<Answer>(httpClient, method, path, body, config);
     if (isServiceTarget(target)) assertSession(session);
+    assertAnswer(response.data, expects);
     renewSessionTokenFromHeaders({ target }, response.headers);
-    storeAnswer(store, response.data, action, actions);
+    holdChange(() =>
+      storeAnswer(response.data, { store, session, action, actions, isAlertOnError }),
+    );
     return response;
   } catch (error) {
     if (isServiceTarget(target)) assertSession(session);
@@ -138,6 +154,7 @@ export async function executePagedRequest<Answer extends { NextToken?: string }>
   actions,
   mergeData,
   pages = 1,
+  holdChange = changeNow,
   ...options
 }: PagedRequestOptions<Answer>): Promise<HttpResponse<Answer>> {
   const store = await getStore();
@@ -153,17 +170,42 @@ export async function executePagedRequest<Answer extends { NextToken?: string }>
   const data = { ...merged, NextToken: response.data.NextToken };
 
   assertSession(session);
-  storeAnswer(store, data, action, actions);
+  const { isAlertOnError } = options;
+  holdChange(() => storeAnswer(data, { store, session, action, actions, isAlertOnError }));
   return { ...response, data };
 }
 
+/** Operations that have nothing to say answer with an empty body or an empty record. */
+function assertAnswer<Answer>(answer: Answer, expects: keyof Answer | undefined): void {
+  const isComplete = expects === undefined || Boolean(answer?.[expects]);
+  if (!isComplete || (answer && !isRecord(answer))) {
+    throw new ApiError('response', UnexpectedAnswer);
+  }
+}
+
+const changeNow: HoldChange = (change) => change();
+
+interface StoringOptions<Answer>
+  extends Pick<RequestOptions<Answer>, 'action' | 'actions' | 'isAlertOnError'> {
+  store: AppStore;
+  session: number;
+}
+
 function storeAnswer<Answer>(
-  store: AppStore,
   answer: Answer,
-  action: RequestOptions<Answer>['action'],
-  actions: RequestOptions<Answer>['actions'] = [],
+  { store, session, action, actions = [], isAlertOnError = true }: StoringOptions<Answer>,
 ): void {
-  for (const toAction of action ? [action, ...actions] : actions) store.dispatch(toAction(answer));
+  // A change that was held may come too late.
+  if (getSessionNumber() !== session) return;
+  try {
+    for (const toAction of action ? [action, ...actions] : actions) {
+      store.dispatch(toAction(answer));
+    }
+  } catch (error) {
+    // The service has done what it was asked to, but the user would not see it.
+    if (isAlertOnError) void showErrorAlert('errors.apierror', { message: UnexpectedAnswer });
+    throw error;
+  }
 }
 
 function assertSession(session: number): void {

@@ -12,6 +12,7 @@ import { ApiRestTargets, ApiTargets, type PageParameters } from './targets.ts';
 export const requestGetGateway = (body: { PhysicalId: string }) =>
   createApiRequest<{ Gateway: Gateway }>({
     target: ApiTargets.GET_GATEWAY,
+    expects: 'Gateway',
     body,
     isBackground: true,
     isAlertOnError: false,
@@ -20,6 +21,7 @@ export const requestGetGateway = (body: { PhysicalId: string }) =>
 export const requestGetGatewayV2 = (parameters: { ProjectId: string; PhysicalId: string }) =>
   createApiRequest<{ Gateway: GatewayItem }>({
     target: ApiRestTargets.GET_GATEWAY(parameters),
+    expects: 'Gateway',
     method: 'get',
     isBackground: true,
     isAlertOnError: false,
@@ -31,6 +33,7 @@ export const requestListGateways = (
 ) =>
   createApiRequest<{ GatewayList: Gateway[]; NextToken?: string }>({
     target: ApiTargets.LIST_GATEWAYS,
+    expects: 'GatewayList',
     body,
     action: ({ GatewayList }) =>
       (body.NextToken ? addGateways : setGateways)({
@@ -45,6 +48,7 @@ export const requestListGatewaysV2 = (
 ) =>
   createApiRequest<{ GatewaySummaries: GatewayItem[]; NextToken?: string }>({
     target: ApiRestTargets.LIST_GATEWAYS(parameters),
+    expects: 'GatewaySummaries',
     method: 'get',
     action: ({ GatewaySummaries }) =>
       (parameters.NextToken ? addGateways : setGateways)({
@@ -56,6 +60,7 @@ export const requestListGatewaysV2 = (
 export const requestUpdateGateway = (body: { Gateway: Gateway }) =>
   createApiRequest<{ Gateway: Gateway }>({
     target: ApiTargets.UPDATE_GATEWAY,
+    expects: 'Gateway',
     body,
     action: (answer) => updateGateway(toGatewayItem(answer.Gateway)),
   });

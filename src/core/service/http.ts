@@ -54,11 +54,26 @@ export async function sendHttpRequest<Answer>(
       method,
       url: path,
       data: hasBody ? body : undefined,
+      transformResponse: parseAnswer,
     });
     return { data, headers: { ...headers } as HttpResponse<Answer>['headers'] };
   } catch (error) {
     throw toApiError(error);
   }
+}
+
+/** What is no JSON stays a text. In a record, "null" says the same as a field that was left out. */
+function parseAnswer(text: unknown): unknown {
+  if (typeof text !== 'string') return text;
+  try {
+    return text.includes('null') ? JSON.parse(text, leaveOutNull) : JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+function leaveOutNull(this: unknown, _key: string, value: unknown): unknown {
+  return value === null && !Array.isArray(this) ? undefined : value;
 }
 
 /** Beside the errors, not in them: who prints an error must not print what was answered. */
@@ -86,6 +101,6 @@ function toApiError(failure: unknown): ApiError {
   return error;
 }
 
-function isRecord(value: unknown): value is object {
-  return typeof value === 'object' && value !== null;
+export function isRecord(value: unknown): value is object {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

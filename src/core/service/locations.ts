@@ -19,6 +19,7 @@ export interface ListLocationsParameters {
 export const requestListLocations = ({ ProjectId, ParentId, NextToken }: ListLocationsParameters) =>
   createApiRequest<{ LocationSummaries: Location[] }>({
     target: ApiRestTargets.LIST_LOCATIONS({ ProjectId, ParentId }),
+    expects: 'LocationSummaries',
     method: 'get',
     action: ({ LocationSummaries }) => {
       const page = { locations: LocationSummaries, isFirstPage: !NextToken };
@@ -33,6 +34,7 @@ export const requestUpdateLocation = ({
 }: { ProjectId: string } & Pick<Location, 'Id'> & Partial<Location>) =>
   createApiRequest<{ Location: Location }>({
     target: ApiRestTargets.UPDATE_LOCATION({ ProjectId, Id }),
+    expects: 'Location',
     method: 'put',
     body,
     action: (answer) => insertOrUpdateLocation({ location: answer.Location }),

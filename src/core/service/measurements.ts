@@ -35,6 +35,7 @@ export const requestListMeasurementsPaged = ({
 
 const toListRequest = ({ Order = 'ASCENDING', ...body }: ListMeasurementsBody) => ({
   target: ApiTargets.LIST_MEASUREMENTS,
+  expects: 'MeasurementList' as const,
   body: { ...body, Order },
   isBackground: true,
   isAlertOnError: false,

@@ -10,6 +10,7 @@ export const requestListNotifications = ({
 } = {}) =>
   createApiRequest<{ NotificationList: Notification[] }>({
     target: ApiTargets.LIST_NOTIFICATIONS,
+    expects: 'NotificationList',
     body: { Order },
     isBackground: true,
     action: ({ NotificationList }) => setNotifications(NotificationList),
@@ -18,6 +19,7 @@ export const requestListNotifications = ({
 export const requestUpdateNotification = (body: { Notification: Notification }) =>
   createApiRequest<{ Notification: Notification }>({
     target: ApiTargets.UPDATE_NOTIFICATION,
+    expects: 'Notification',
     body,
     isBackground: true,
     action: ({ Notification }) => updateNotification(Notification),

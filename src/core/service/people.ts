@@ -27,12 +27,14 @@ export const requestGetCurrentUser = ({
 } = {}) =>
   createApiRequest<{ AccessRights: AccessRights; User?: User }>({
     target: ApiTargets.GET_CURRENT_USER,
+    expects: 'AccessRights',
     body: { SitePath, IncludeUserDetails },
   });
 
 export const requestListUsers = ({ UserNamePrefix = '' }: { UserNamePrefix?: string } = {}) =>
   createApiRequest<{ UserList: User[] }>({
     target: ApiTargets.LIST_USERS,
+    expects: 'UserList',
     body: { UserNamePrefix },
     isBackground: true,
     isAlertOnError: false,
@@ -41,6 +43,7 @@ export const requestListUsers = ({ UserNamePrefix = '' }: { UserNamePrefix?: str
 export const requestListAccessRoles = (body: object = {}) =>
   createApiRequest<{ AccessRoleList: AccessRole[] }>({
     target: ApiTargets.LIST_ZOPH_ROLES,
+    expects: 'AccessRoleList',
     body,
     action: ({ AccessRoleList }) => setRoles(AccessRoleList),
   });
@@ -56,6 +59,7 @@ export interface ListAssociationsBody {
 export const requestListUserAccessRoleAssociations = (body: ListAssociationsBody) =>
   createApiRequest<{ AccessAssociationList: ListedAccessAssociation[]; NextToken?: string }>({
     target: ApiTargets.LIST_ZOPH_POLICIES,
+    expects: 'AccessAssociationList',
     body,
     action: ({ AccessAssociationList }) =>
       (body.NextToken ? addPolicies : setPolicies)({

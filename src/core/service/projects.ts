@@ -6,5 +6,6 @@ import { ApiTargets } from './targets.ts';
 export const requestGetProject = () =>
   createApiRequest<{ Project: Project; HasRecallEvent?: boolean }>({
     target: ApiTargets.GET_PROJECT,
+    expects: 'Project',
     action: (answer) => setProject({ ...answer.Project, HasRecallEvent: answer.HasRecallEvent }),
   });

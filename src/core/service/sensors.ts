@@ -15,6 +15,7 @@ export const requestListSensors = ({
   const asked = { SitePath, AssetPath, Recursive };
   return createApiRequest<{ Sensors: Sensor[] }>({
     target: ApiTargets.LIST_SENSORS,
+    expects: 'Sensors',
     body: asked,
     isBackground: true,
     action: ({ Sensors }) => setSensors({ ...asked, sensors: Sensors }),
@@ -24,6 +25,7 @@ export const requestListSensors = ({
 export const requestGetSensor = (body: { PhysicalId: string }) =>
   createApiRequest<{ Sensor: Sensor }>({
     target: ApiTargets.GET_SENSOR,
+    expects: 'Sensor',
     body,
     action: (answer) => addSensor(answer.Sensor),
   });
@@ -33,6 +35,7 @@ export const requestUpdateSensor = (
 ) =>
   createApiRequest<{ Sensor: Sensor }>({
     target: ApiTargets.UPDATE_SENSOR,
+    expects: 'Sensor',
     body,
     action: (answer) => updateSensor(answer.Sensor),
   });

@@ -24,6 +24,7 @@ export const requestListSites = ({
 } = {}) =>
   createPagedApiRequest<ListSitesAnswer>({
     target: ApiTargets.LIST_SITES,
+    expects: 'SiteList',
     body: { SitePath, Recursive, MaxResults: 50 },
     pages: 10,
     mergeData: (answer, page) => ({ SiteList: [...answer.SiteList, ...page.SiteList] }),
@@ -33,6 +34,7 @@ export const requestListSites = ({
 export const requestGetSiteInfo = (body: { SitePath: string }) =>
   createApiRequest<{ SiteInfo: SiteInfo }>({
     target: ApiTargets.GET_SITE_INFO,
+    expects: 'SiteInfo',
     body,
     action: ({ SiteInfo }) => setSiteInfo({ sitePath: body.SitePath, siteInfo: SiteInfo }),
   });
@@ -40,6 +42,7 @@ export const requestGetSiteInfo = (body: { SitePath: string }) =>
 export const requestCreateSite = (body: { Site: Pick<Site, 'Path' | 'DisplayName'> }) =>
   createApiRequest<{ Site: Site }>({
     target: ApiTargets.CREATE_SITE,
+    expects: 'Site',
     body,
     action: ({ Site }) => addLegacySite({ site: Site }),
   });
@@ -47,6 +50,7 @@ export const requestCreateSite = (body: { Site: Pick<Site, 'Path' | 'DisplayName
 export const requestUpdateSite = ({ Site }: { Site: Site }) =>
   createApiRequest<{ Site: Partial<Site> }>({
     target: ApiTargets.UPDATE_SITE,
+    expects: 'Site',
     body: { Site },
     action: (answer) => updateLegacySite({ site: { ...Site, ...answer.Site } }),
   });

@@ -20,6 +20,8 @@ export interface TestAnswer {
   status?: number;
   headers?: Record<string, string>;
   body?: unknown;
+  /** In place of a body: what something other than the service says. */
+  text?: string;
 }
 
 /** Without an answer the connection is cut. */
@@ -48,8 +50,8 @@ export async function createTestService() {
     requests.push(request);
     const answered = await Promise.race([answer(request), untilAborted(sent.signal)]);
     if (!answered) throw new TypeError('Failed to fetch');
-    const { status = 200, headers, body } = answered;
-    return new Response(body === undefined ? null : JSON.stringify(body), { status, headers });
+    const { status = 200, headers, body, text: said = JSON.stringify(body) } = answered;
+    return new Response(said ?? null, { status, headers });
   };
   for (const client of [defaultHttpClient, signInHttpClient]) {
     Object.assign(client.defaults, { adapter: 'fetch', env: { fetch, Request, Response } });

@@ -25,14 +25,20 @@ function toAssetStore({
     ...rest,
     currentAsset: currentAsset && toAssetItem(currentAsset),
     currentPosition: currentPosition && toPositionItem(currentPosition),
-    assetLists: mapValues(assetLists, toAssetItems),
-    positionLists: mapValues(positionLists, toPositionItems),
+    assetLists: toAssetItemLists(assetLists),
+    positionLists: toPositionItemLists(positionLists),
   };
 }
 
-// An unchanged list gives the same items again, so that only what changed is drawn anew.
+// What is unchanged gives the same again, so that only the rest is sorted and drawn anew.
 const toAssetItems = weakMapMemoize((assets: Asset[]) => assets.map(toAssetItem));
+const toAssetItemLists = weakMapMemoize((lists: Record<string, Asset[]>) =>
+  mapValues(lists, toAssetItems),
+);
 const toPositionItems = weakMapMemoize((positions: Asset[]) => positions.map(toPositionItem));
+const toPositionItemLists = weakMapMemoize((lists: Record<string, Asset[]>) =>
+  mapValues(lists, toPositionItems),
+);
 
 function mapValues<From, To>(
   record: Record<string, From>,

@@ -36,6 +36,15 @@ test('signing out waits until the token is worthless', async () => {
   expect(service.requests).toHaveLength(1);
 });
 
+test('a token that is renewed meanwhile keeps nobody signed in', async () => {
+  service.answerWith(() => {
+    store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+    return {};
+  });
+  await revokeAndSignOut();
+  expect(currentToken()).toBeUndefined();
+});
+
 test('a session that began during the revocation stays', async () => {
   service.answerWith(() => {
     service.signIn('South');

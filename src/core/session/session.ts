@@ -1,5 +1,6 @@
 import { CredentialsStorageKey, secureStorage } from '../platform/secure-storage.ts';
 import { requestRevokeSSOSession } from '../service/sign-in.ts';
+import { getSessionNumber } from '../store/session-number.ts';
 import { signOut } from '../store/slices/identity.ts';
 import { getStore } from '../store/store.ts';
 
@@ -29,9 +30,9 @@ export async function revokeSession(): Promise<void> {
  */
 export async function revokeAndSignOut(): Promise<void> {
   const store = await getStore();
-  const { sessionToken } = store.getState().identity;
+  const session = getSessionNumber();
   await revokeSession();
-  if (store.getState().identity.sessionToken === sessionToken) store.dispatch(signOut());
+  if (getSessionNumber() === session) store.dispatch(signOut());
 }
 
 /** Where the menus send the user who signs out. */

@@ -53,6 +53,15 @@ export function saveSignInStarted(): void {
   sessionStorage.setItem(SessionStorageKeys.signInStarted, JSON.stringify(Date.now()));
 }
 
+/** Whether the user has signed out on this page of the browser's history, be it before a reload. */
+export function isSignedOutHere(): boolean {
+  return Boolean(history.state?.isSignedOut);
+}
+
+export function saveSignedOutHere(): void {
+  history.replaceState({ ...history.state, isSignedOut: true }, '');
+}
+
 function readJson<Value>(key: string): Value | null {
   try {
     return JSON.parse(sessionStorage.getItem(key) ?? 'null');

@@ -60,7 +60,9 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
     pendingSignInReason.reason = 'auto';
     try {
       const data = await start({ ProjectId, QorAccountId });
-      if (!data) throw new EmptyResponseError('No response from Start SSO Federation');
+      if (!data?.RedirectUrl) {
+        throw new EmptyResponseError('No response from Start SSO Federation');
+      }
       const redirectUrl = buildSsoRedirectUrl(data);
       const projectConfig = parseProjectConfig(data.ProjectConfig);
       if (!isCurrentProject(userConfig)) return undefined;
@@ -110,7 +112,8 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
         if (!answer?.SessionToken) {
           throw new EmptyResponseError('No response from Finish SSO Operation');
         }
-        store.dispatch(updateAuthIdentity({ sessionToken: answer.SessionToken }));
+        // Who has signed in is not known yet; the store may hold the user before.
+        store.dispatch(updateAuthIdentity({ sessionToken: answer.SessionToken, user: undefined }));
         setFederationState('Initial');
         return true;
       } catch (error) {

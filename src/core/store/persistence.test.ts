@@ -3,6 +3,11 @@ import { loadPersistedState } from './persistence.ts';
 import { setAccessRights } from './slices/access-rights.ts';
 import { signOut, updateAuthIdentity } from './slices/identity.ts';
 import { setLoading } from './slices/loading.ts';
+import { addSavedProject } from './slices/projects.ts';
+import { setRoles } from './slices/roles.ts';
+import { updateUserConfig } from './slices/user-config.ts';
+import { setBulkUserSettings } from './slices/user-settings.ts';
+import { setViewport } from './slices/view.ts';
 import { createPersistentStore } from './store.ts';
 
 const storage = {
@@ -96,6 +101,77 @@ test('when the storage is full the cache gives way, so that a sign-out leaves no
   storage.quota = Number.POSITIVE_INFINITY;
   store.dispatch(setAccessRights({ currentSitePath: '/a', accessRights: { ASSET: 'READ' } }));
   expect(storage.getItem('cache')).toBeNull();
+});
+
+describe('of two tabs', () => {
+  const link = { qorAccountId: '1', projectId: 'p', region: 'eu', stage: 'prod' };
+  const north = { ...link, projectName: 'North' };
+  const south = { ...link, projectName: 'South' };
+  const maja = { sessionToken: 'maja-1', user: { Name: 'maja' } };
+  const vera = { sessionToken: 'vera-1', user: { Name: 'vera' } };
+  const openTab = () => createPersistentStore(loadPersistedState());
+
+  /** Both are signed in. */
+  function openTabs() {
+    const first = openTab();
+    first.dispatch(updateUserConfig(north));
+    first.dispatch(updateAuthIdentity(maja));
+    return [first, openTab()] as const;
+  }
+
+  test('each writes only what it has changed', () => {
+    const [first, second] = openTabs();
+    first.dispatch(setBulkUserSettings({ language: 'de' }));
+    first.dispatch(addSavedProject({ Name: 'North', UserConfig: north }));
+    first.dispatch(setAccessRights({ currentSitePath: '/a', accessRights: { ASSET: 'READ' } }));
+    second.dispatch(setViewport({ width: 800, height: 600 }));
+    second.dispatch(setBulkUserSettings({ lengthUnit: 'inch' }));
+    second.dispatch(setRoles([{ Name: 'viewer' }]));
+    expect(openTab().getState()).toMatchObject({
+      userSettings: { language: 'de', lengthUnit: 'inch' },
+      view: { width: 800 },
+      projects: [{ Name: 'North' }],
+      roles: [{ Name: 'viewer' }],
+      accessRights: { '/a': { ASSET: 'READ' } },
+    });
+  });
+
+  test.each([
+    ['nobody', undefined],
+    ['somebody else', vera],
+  ])('the one that slept brings no token back when %s is signed in', (_, next) => {
+    const [first, second] = openTabs();
+    first.dispatch(signOut());
+    if (next) first.dispatch(updateAuthIdentity(next));
+    second.dispatch(updateAuthIdentity({ sessionToken: 'maja-2' }));
+    second.dispatch(setAccessRights({ currentSitePath: '/a', accessRights: { ASSET: 'WRITE' } }));
+    second.dispatch(signOut());
+    expect(stored('state').identity).toEqual(next ?? {});
+    expect(stored('cache').accessRights).toEqual({});
+  });
+
+  test('either renews the session of both', () => {
+    const [first, second] = openTabs();
+    first.dispatch(updateAuthIdentity({ sessionToken: 'maja-2' }));
+    second.dispatch(updateAuthIdentity({ sessionToken: 'maja-3' }));
+    expect(stored('state').identity.sessionToken).toBe('maja-3');
+    first.dispatch(signOut());
+    expect(stored('state').identity).toEqual({});
+  });
+
+  test('one may go to another project, which is the one that opens next', () => {
+    const [first, second] = openTabs();
+    first.dispatch(updateUserConfig(south));
+    first.dispatch(updateAuthIdentity({ sessionToken: 'south-1' }));
+    second.dispatch(updateAuthIdentity({ sessionToken: 'maja-2' }));
+    second.dispatch(signOut());
+    expect(stored('state')).toMatchObject({
+      userConfig: south,
+      identity: { sessionToken: 'south-1' },
+    });
+    second.dispatch(updateAuthIdentity(vera));
+    expect(stored('state')).toMatchObject({ userConfig: north, identity: vera });
+  });
 });
 
 describe('with a safe place for secrets', () => {

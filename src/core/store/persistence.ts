@@ -1,52 +1,26 @@
 // What survives a restart, and where it is kept.
 import { buildSwitches } from '../../settings.ts';
+import { isSameUserConfig } from '../domain/project-links.ts';
+import { compareSessions } from './compare-sessions.ts';
+import {
+  CachedSlices,
+  isSessionFree,
+  KeptSlices,
+  type PersistedSlice,
+  type PersistedState,
+} from './persisted-slices.ts';
+import type { UserSettings } from './slices/user-settings.ts';
 import type { StoreState } from './state.ts';
-
-/** The service can tell these again, so they give way when the storage is full. */
-const CachedSlices = [
-  'accessRights',
-  'assetClasses',
-  'assetClassAssociations',
-  'notifications',
-  'policies',
-  'project',
-  'roles',
-  'sensors',
-  'siteInfo',
-] as const;
-
-const KeptSlices = [
-  'locations',
-  'userConfig',
-  'userSettings',
-  'projectConfig',
-  'projects',
-  'view',
-] as const;
-
-type PersistedState = Partial<
-  Pick<StoreState, 'identity' | (typeof KeptSlices)[number] | (typeof CachedSlices)[number]>
->;
+import { StoredRecord } from './stored-record.ts';
 
 export function loadPersistedState(): PersistedState {
   try {
     const { view, ...loaded } = pickPersistedSlices({
-      ...readPersistedJson(localStorage, 'state'),
-      ...readPersistedJson(localStorage, 'cache'),
+      ...new StoredRecord('state').read(),
+      ...new StoredRecord('cache').read(),
     });
     // The last run may have ended with a dialog open.
     return view ? { ...loaded, view: { ...view, fullscreenModals: undefined } } : loaded;
-  } catch (error) {
-    console.error(error);
-    return {};
-  }
-}
-
-/** Text that holds no record counts as an empty one. */
-function readPersistedJson(storage: Storage, key: string): object {
-  try {
-    const value: unknown = JSON.parse(storage.getItem(key) ?? '{}');
-    return typeof value === 'object' && value !== null ? value : {};
   } catch (error) {
     console.error(error);
     return {};
@@ -63,22 +37,35 @@ export type SecureRecord = Pick<StoreState, 'identity'>;
 export type SecureWriter = (record: SecureRecord) => Promise<void>;
 
 /**
- * Returns what is to be called with the state after each action. It writes everything once, and from
- * then on what an action has changed. With a secure writer the identity stays out of local storage.
+ * Returns what is to be called with the state after each action. It writes only what changed since then:
+ * the rest of the storage may be the work of another tab. With a secure writer the identity stays out of
+ * local storage.
  */
-export function createPersister(writeSecurely?: SecureWriter): (state: StoreState) => void {
-  const writeCache = createSlicesWriter('cache', CachedSlices);
-  const writeKept = createSlicesWriter(
-    'state',
-    writeSecurely ? KeptSlices : ['identity', ...KeptSlices],
-  );
+export function createPersister(
+  initialState: StoreState,
+  writeSecurely?: SecureWriter,
+): (state: StoreState) => void {
+  const cache = new StoredRecord('cache');
+  const kept = new StoredRecord('state');
+  const keptNames: readonly PersistedSlice[] = writeSecurely
+    ? KeptSlices
+    : ['identity', ...KeptSlices];
   const writeIdentity = writeSecurely && createIdentityWriter(writeSecurely);
   let isCacheDisabled = buildSwitches.DISABLE_CACHE;
+  let written: StoreState | undefined;
 
   function writeLocally(state: StoreState): void {
+    const before = written ?? initialState;
+    const isChanged = [...keptNames, ...CachedSlices].some((name) => state[name] !== before[name]);
+    if (written && !isChanged) return;
     try {
-      if (!isCacheDisabled) writeCache(state);
-      writeKept(state);
+      // A phone has one page only.
+      const session = writeSecurely ? 'ours' : findSession(kept.read(), before, state);
+      const merge = (record: StoredRecord, names: readonly PersistedSlice[]) =>
+        record.write(mergeChanges(record.read(), { names, before, state, session }));
+      if (!isCacheDisabled) merge(cache, CachedSlices);
+      merge(kept, keptNames);
+      written = state;
     } catch (error) {
       // After any other failure the next action tries again.
       if (!isQuotaError(error)) return;
@@ -99,14 +86,55 @@ export function createPersister(writeSecurely?: SecureWriter): (state: StoreStat
   };
 }
 
-function createSlicesWriter(key: string, names: readonly (keyof StoreState)[]) {
-  let written: unknown[] | undefined;
-  return (state: StoreState) => {
-    if (written && names.every((name, index) => state[name] === written?.[index])) return;
-    const record = Object.fromEntries(names.map((name) => [name, state[name]]));
-    localStorage.setItem(key, JSON.stringify(record));
-    written = Object.values(record);
+/** Whose session the storage holds: that of this tab, which may just begin, or that of another. */
+type SessionInStorage = 'new' | 'ours' | 'foreign';
+
+function findSession(
+  stored: PersistedState,
+  before: StoreState,
+  state: StoreState,
+): SessionInStorage {
+  const isSignIn = !before.identity.sessionToken && state.identity.sessionToken;
+  const isProjectChange =
+    state.userConfig !== before.userConfig &&
+    !isSameUserConfig(state.userConfig, before.userConfig);
+  if (isSignIn || isProjectChange) return 'new';
+  return compareSessions(stored, before) === 'same' ? 'ours' : 'foreign';
+}
+
+interface Changes {
+  names: readonly PersistedSlice[];
+  before: StoreState;
+  state: StoreState;
+  session: SessionInStorage;
+}
+
+function mergeChanges(
+  stored: PersistedState,
+  { names, before, state, session }: Changes,
+): PersistedState {
+  const isOurs = (name: PersistedSlice) => {
+    if (!isSessionFree(name) && session !== 'ours') return session === 'new';
+    return state[name] !== before[name] || !(name in stored);
   };
+  const pickValue = (name: PersistedSlice) => {
+    if (name === 'userSettings' && stored.userSettings) {
+      return mergeSettings(stored.userSettings, before.userSettings, state.userSettings);
+    }
+    return isOurs(name) ? state[name] : stored[name];
+  };
+  return Object.fromEntries(names.map((name) => [name, pickValue(name)]));
+}
+
+/** Each setting for itself: a tab that shows another time range knows nothing of a new language. */
+function mergeSettings(
+  stored: UserSettings,
+  before: UserSettings,
+  settings: UserSettings,
+): UserSettings {
+  const names = Object.keys({ ...before, ...settings }) as (keyof UserSettings)[];
+  const changed = names.filter((name) => settings[name] !== before[name]);
+  return { ...stored, ...Object.fromEntries(changed.map((name) => [name, settings[name]])) };
 }
 
 /** One write at a time, so that none overtakes another; of those that wait only the newest is made. */

@@ -1,4 +1,4 @@
-import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit';
 import { accessRights } from './slices/access-rights.ts';
 import { alerts } from './slices/alerts.ts';
 import { apiErrors } from './slices/api-errors.ts';
@@ -51,10 +51,15 @@ const combinedSliceReducer = combineReducers({
 
 export type StoreState = ReturnType<typeof combinedSliceReducer>;
 
+/** Takes over slices as another tab has saved them. */
+export const takeOver =
+  createAction<Partial<Pick<StoreState, 'identity' | 'userSettings' | 'projects'>>>('takeOver');
+
 export function rootReducer(
   state: Partial<StoreState> | undefined,
   action: UnknownAction,
 ): StoreState {
+  if (takeOver.match(action)) return combinedSliceReducer({ ...state, ...action.payload }, action);
   const isSignOut = signOut.match(action);
   const isReset = state && (isSignOut || updateUserConfig.match(action));
   return combinedSliceReducer(

@@ -50,7 +50,7 @@ export function createPersistentStore(
     // They show the session token.
     devTools: import.meta.env.DEV,
   });
-  const persist = createPersister(writeSecurely);
+  const persist = createPersister(created.getState(), writeSecurely);
   created.subscribe(() => persist(created.getState()));
   return created;
 }

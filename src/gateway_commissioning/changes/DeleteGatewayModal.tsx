@@ -88,6 +88,7 @@ function DeleteGatewayDesktopModal({ name, confirmDisabled, ...frame }: DeleteFo
           />
         </p>
         <AppInput
+          autoFocus
           value={typed}
           placeholder={word}
           ariaLabel={t('common.delete_label')}

@@ -63,6 +63,7 @@ function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFo
         label={t('gateway.placeholder_label')}
         description={t('gateway.edit_description')}
         constraintText={t('common.display_name_hint_text')}
+        errorText={name && !isValidDisplayName(name) && t('common.display_name_error_text')}
       >
         <AppInput
           autoFocus

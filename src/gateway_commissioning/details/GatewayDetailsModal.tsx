@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
+import { DetailList } from '../../widgets/containers/DetailList.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';
-import { DetailList } from './DetailList.tsx';
 import { GatewayPicture } from './GatewayPicture.tsx';
 import styles from './gateway-details.module.css';
 import { useGatewayDetails } from './use-gateway-details.tsx';

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
+import { DetailList } from '../../widgets/containers/DetailList.tsx';
+import { DeviceHeading, DeviceSectionTitle } from '../../widgets/devices/DeviceHeading.tsx';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { getGatewayName } from '../gateway-name.ts';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';
-import { DetailList } from './DetailList.tsx';
 import { GatewayPicture } from './GatewayPicture.tsx';
-import styles from './gateway-details.module.css';
 import { useGatewayDetails } from './use-gateway-details.tsx';
 
 interface GatewayDetailsPanelProps {
@@ -23,16 +23,14 @@ export function GatewayDetailsPanel({ gateway, onDismiss }: GatewayDetailsPanelP
       cancelText={t('common.close')}
       onDismiss={() => onDismiss()}
     >
-      <div className={styles.heading}>
-        <GatewayPicture className={styles.picture} gateway={gateway} />
-        <div>
-          <h2 className={styles.name}>{getGatewayName(gateway)}</h2>
-          <GatewayStatusIndicator device={gateway} />
-        </div>
-      </div>
-      <h3 className={styles.section}>{t('common.details')}</h3>
+      <DeviceHeading
+        picture={<GatewayPicture gateway={gateway} />}
+        name={getGatewayName(gateway)}
+        status={<GatewayStatusIndicator device={gateway} />}
+      />
+      <DeviceSectionTitle>{t('common.details')}</DeviceSectionTitle>
       <DetailList
-        isWide
+        columns={2}
         details={{
           'common.physicalId': gateway.PhysicalId,
           'common.type': details.type,
@@ -44,8 +42,8 @@ export function GatewayDetailsPanel({ gateway, onDismiss }: GatewayDetailsPanelP
           ...details.wifiSignal,
         }}
       />
-      <h3 className={styles.section}>{t('common.location')}</h3>
-      <DetailList isWide details={{ 'site.label': details.siteDisplayName }} />
+      <DeviceSectionTitle>{t('common.location')}</DeviceSectionTitle>
+      <DetailList columns={2} details={{ 'site.label': details.siteDisplayName }} />
     </ResponsiveModal>
   );
 }

@@ -1,7 +1,14 @@
+import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
-import { GatewayModel, GatewayNameLabelKeys, getGatewayModel } from '../status/gateway-model.ts';
+import {
+  GatewayModel,
+  GatewayNameLabelKeys,
+  getGatewayModel,
+  isGatewayConnected,
+} from '../status/gateway-model.ts';
+import styles from './gateway-picture.module.css';
 
 interface GatewayPictureProps {
   className?: string;
@@ -15,5 +22,11 @@ export function GatewayPicture({ className, gateway }: GatewayPictureProps) {
   const model = getGatewayModel(gateway);
   if (model === GatewayModel.UNKNOWN) return null;
   const picture = model === GatewayModel.WIFI ? gatewayWiFiImg : gatewayEthernetImg;
-  return <img className={className} src={picture} alt={t(GatewayNameLabelKeys[model])} />;
+  return (
+    <img
+      className={clsx(className, !isGatewayConnected(gateway) && styles.offline)}
+      src={picture}
+      alt={t(GatewayNameLabelKeys[model])}
+    />
+  );
 }

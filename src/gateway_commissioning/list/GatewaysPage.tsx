@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useMobileView } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import {
   gatewayDetailsModalDefinition,
   ModalActionRegistry,
@@ -7,6 +7,7 @@ import {
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
+import { useCanAddGateway } from './AddGatewayButton.tsx';
 import { GatewaysTable } from './GatewaysTable.tsx';
 import { MobileGatewayList } from './MobileGatewayList.tsx';
 import { NoGateways } from './NoGateways.tsx';
@@ -24,6 +25,12 @@ export function GatewaysPage() {
     props: { gateway: opened },
   });
   const rename = useHashModal({ modalDefinition: ModalActionRegistry.editGateway, props: {} });
+  const canAdd = useCanAddGateway();
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
+  const addition = useHashModal({
+    modalDefinition: ModalActionRegistry.addGateway,
+    props: { locationId },
+  });
   const { isReady, listLoader, reload, onListChanged } = useGatewayLoader({
     // What the user reads or types over stays as it is.
     autoRefreshActive: !(opened && details.modal) && !rename.modal,
@@ -50,6 +57,7 @@ export function GatewaysPage() {
       )}
       {details.modal}
       {rename.modal}
+      {canAdd && addition.modal}
     </ListChangedContext>
   );
 }

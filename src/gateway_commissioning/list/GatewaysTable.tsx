@@ -17,6 +17,7 @@ import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
 import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
+import { AddGatewayButton } from './AddGatewayButton.tsx';
 import { useGatewayColumns } from './use-gateway-columns.tsx';
 
 export interface GatewayListProps {
@@ -67,6 +68,7 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
             count={gateways.length > 0 ? `${gateways.length}${isIncomplete ? '+' : ''}` : undefined}
           >
             {canWrite && <GatewayActions selected={selected} onOpenDetails={onOpenDetails} />}
+            <AddGatewayButton variant="primary" />
             <AppButton onClick={guide.showModal}>
               {t('gateway.gateway_guide.button_text')}
             </AppButton>

@@ -3,11 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
+import { AddGatewayButton, useCanAddGateway } from './AddGatewayButton.tsx';
 import { GatewayListItem } from './GatewayListItem.tsx';
 import type { GatewayListProps } from './GatewaysTable.tsx';
 
 export function MobileGatewayList({ gateways, listLoader, empty }: GatewayListProps) {
   const { t } = useTranslation();
+  const canAdd = useCanAddGateway();
   const [searchText, setSearchText] = useState('');
   const hasSearchText = useCallback(
     ({ DisplayName = '' }: GatewayItem) =>
@@ -23,6 +25,7 @@ export function MobileGatewayList({ gateways, listLoader, empty }: GatewayListPr
       searchText={searchText}
       setSearchText={setSearchText}
       listLoader={listLoader}
+      actions={canAdd && <AddGatewayButton variant="primary" />}
       loadingText={t('gateway.loading')}
       empty={empty}
     />

@@ -8,7 +8,7 @@ import type { TranslationKey } from '../../i18n/keys.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import { Popover, type PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
-import { type DeviceState, DeviceStateBadge } from './DeviceStateBadge.tsx';
+import { type DeviceState, DeviceStateBadge } from '../../widgets/devices/DeviceStateBadge.tsx';
 import styles from './gateway-status-indicator.module.css';
 
 interface GatewayStatusIndicatorProps {

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
+import { WifiSignalIcon } from '../../widgets/devices/WifiSignalIcon.tsx';
+import { getWifiSignalStrengthKey } from '../../widgets/devices/wifi-signal.ts';
 import styles from './network-figures.module.css';
-import { WifiSignalIcon } from './WifiSignalIcon.tsx';
-import { getWifiSignalStrengthKey } from './wifi-signal.ts';
 
 /** How well a gateway receives its Wi-Fi network. */
 export function WifiSignalStrength({ gateway }: { gateway: Pick<GatewayItem, 'Properties'> }) {

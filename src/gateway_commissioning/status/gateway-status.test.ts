@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { GatewayModel, getGatewayModel, isGatewayModelPending } from './gateway-model.ts';
-import { getWifiSignalIcon, getWifiSignalStrengthKey } from './wifi-signal.ts';
 
 test.each([
   ['127', GatewayModel.ETHERNET, false],
@@ -16,17 +15,4 @@ test.each([
   expect(getGatewayModel(gateway)).toBe(model);
   expect(isGatewayModelPending({ ...gateway, DeviceStatus: 'CONNECTED' })).toBe(isPending);
   expect(isGatewayModelPending({ ...gateway, DeviceStatus: 'DISCONNECTED' })).toBe(false);
-});
-
-test.each([
-  [-95, 1, 'gateway.network_wifi_status.weak'],
-  [-80, 1, 'gateway.network_wifi_status.weak'],
-  [-70, 2, 'gateway.network_wifi_status.fair'],
-  [-65, 3, 'gateway.network_wifi_status.good'],
-  [-58, 4, 'gateway.network_wifi_status.strong'],
-  [20, 4, 'gateway.network_wifi_status.strong'],
-  [Number.NaN, undefined, ''],
-])('a signal of %s dBm has the level %s', (rssi, level, textKey) => {
-  expect(getWifiSignalIcon(0, rssi)?.level).toBe(level);
-  expect(getWifiSignalStrengthKey(rssi)).toBe(textKey);
 });

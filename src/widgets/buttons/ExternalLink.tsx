@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { Icon, type IconName } from '../../kit/index.ts';
@@ -34,17 +34,36 @@ export function ExternalLink({
 }: ExternalLinkProps) {
   const { t } = useTranslation();
   return (
-    <UnstyledInlineButton
+    <ExternalLinkButton
       role="link"
       data-cy={dataCy}
-      className={clsx(styles.link, !wordWrap && styles['one-line'], className)}
-      style={{ color: linkColor }}
+      {...{ className, wordWrap, linkColor }}
       aria-label={text ? undefined : t('common.learn_more_external')}
       onClick={() => openOutside(href)}
     >
       {text ?? children ?? t('common.learn_more')}
       {showIcon && <Icon name={icon} className={styles.icon} />}
-    </UnstyledInlineButton>
+    </ExternalLinkButton>
+  );
+}
+
+interface ExternalLinkButtonProps
+  extends ComponentProps<'button'>,
+    Pick<ExternalLinkProps, 'wordWrap' | 'linkColor'> {}
+
+/** A button within a text, with the look of a link. */
+export function ExternalLinkButton({
+  className,
+  wordWrap = false,
+  linkColor,
+  ...props
+}: ExternalLinkButtonProps) {
+  return (
+    <UnstyledInlineButton
+      {...props}
+      className={clsx(styles.link, !wordWrap && styles['one-line'], className)}
+      style={{ color: linkColor }}
+    />
   );
 }
 

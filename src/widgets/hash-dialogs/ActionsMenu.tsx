@@ -11,7 +11,9 @@ import { UnstyledInlineButton } from '../buttons/UnstyledButton.tsx';
 import { FullscreenOptionList, type SheetOption } from '../selects/FullscreenOptionList.tsx';
 import styles from './actions-menu.module.css';
 import { buildActionHash, pushActionHash } from './dialog-hashes.ts';
+import type { HashDialogId, HashDialogProps } from './dialog-props.ts';
 import { HashModalButton } from './HashModalButton.tsx';
+import { RegisteredDialog } from './registered-dialogs.tsx';
 
 /** The dialog behind an option. */
 export interface ActionEntry {
@@ -25,6 +27,14 @@ export function createActionEntry<Props extends object>(entry: {
   props: Props;
 }): ActionEntry {
   return entry as unknown as ActionEntry;
+}
+
+/** The dialog that the program knows by this id. */
+export function createDialogEntry<Id extends HashDialogId>(
+  dialogId: Id,
+  props: HashDialogProps[Id],
+): ActionEntry {
+  return createActionEntry({ ActionModal: RegisteredDialog<Id>, props: { dialogId, props } });
 }
 
 interface ActionOption

@@ -1,12 +1,13 @@
 // What an opener gives to each dialog, by the dialog's id. Openers and dialogs know each other only
 // through these types.
-import type { AssetClass } from '../../core/domain/asset-classes.ts';
+import type { AssetClass, ListedAssetClass } from '../../core/domain/asset-classes.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import type { Location } from '../../core/domain/locations.ts';
 import type { ZophPolicy } from '../../core/domain/people.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
+import type { FrequencyMode } from '../sensor-buttons/frequency-mode.ts';
 
 /** A record may be missing: then there is nothing to show yet. */
 export interface HashDialogProps {
@@ -21,13 +22,19 @@ export interface HashDialogProps {
 
   addPosition: PositionWizardProps;
   pairSensor: PositionWizardProps;
+  /** The first step of the dialog "addPosition"; no address opens it by itself. */
+  addPositionForm: {
+    parentAsset?: AssetItem;
+    confirmText: string;
+    onPositionCreateSuccess: (position: PositionItem) => void;
+  };
   editPosition: { position?: PositionItem };
   editPositionIsoClass: { position?: PositionItem };
   editPositionIsoClassUnhealthy: { position?: PositionItem };
   deletePosition: { asset?: AssetItem; position?: PositionItem };
   downloadMeasurements: { asset?: AssetItem; position?: PositionItem };
 
-  assetClassDetails: { assetClass?: AssetClass };
+  assetClassDetails: { assetClass?: ListedAssetClass };
   addAssetClass: object;
   editAssetClass: { assetClass?: AssetClass };
   deleteAssetClass: { assetClass?: AssetClass };
@@ -40,7 +47,20 @@ export interface HashDialogProps {
   gatewayDelete: { gateway?: GatewayItem };
 
   sensorGuide: object;
-  sensorDetails: { sensor?: Sensor };
+  sensorDetails: {
+    asset?: AssetItem;
+    sensor?: Sensor;
+    position?: PositionItem;
+    lastGatewayName?: string;
+  };
+  /** This and the next are opened by a sensor's menu, not by an address. */
+  takeMeasurement: object;
+  sensorFrequency: {
+    frequencyMode: FrequencyMode;
+    sensor: Sensor;
+    /** The sensor takes its new settings at its next measurement. */
+    onFrequencyChanged?: () => void;
+  };
   scanSensorInstruction: { onConfirm: () => void };
   scanSensorByNFC: {
     onSuccess: (sensor: Sensor) => void;

@@ -14,18 +14,12 @@ type CurrentListOptions<Body extends object, Answer extends { NextToken?: string
 export function useCurrentList<Body extends object, Answer extends { NextToken?: string }>(
   options: CurrentListOptions<Body, Answer>,
 ) {
-  const { body, autoRefreshActive = true } = options;
-  const bodyText = JSON.stringify(body);
+  const bodyText = JSON.stringify(options.body);
   const [answeredBody, setAnsweredBody] = useState<string>();
   const isReady = answeredBody === bodyText;
 
   const { listLoader, forceReload } = usePagedListLoader({
     ...options,
-    // A long list begins anew with its first page, and grows again from there. But a dialog that a row
-    // has opened would go with the row.
-    onBeforeInitialRequest: (isHighVolume) => {
-      if (isHighVolume && autoRefreshActive) setAnsweredBody(undefined);
-    },
     onRequestFinished: () => setAnsweredBody(bodyText),
   });
 

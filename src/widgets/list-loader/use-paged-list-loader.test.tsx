@@ -21,6 +21,8 @@ interface Call {
 }
 
 let calls: Call[];
+/** The pages that have reached the store, by their tokens. */
+let stored: string[];
 
 function api(body: Body): RequestDescriptor<Answer> {
   const call: Call = { body, answer: () => {}, fail: () => {}, isCancelled: false };
@@ -31,7 +33,11 @@ function api(body: Body): RequestDescriptor<Answer> {
   calls.push(call);
   return {
     target: 'fes:v1/List',
-    doRequest: async () => ({ data: await answered, status: 200, headers: {} }),
+    async doRequest(holdChange = (change) => change()) {
+      const data = await answered;
+      holdChange(() => stored.push(body.NextToken ?? 'first'));
+      return { data, headers: {} };
+    },
     cancel() {
       call.isCancelled = true;
       call.fail(new ApiError('cancelled', 'Cancelled'));
@@ -67,6 +73,7 @@ async function nextTimer() {
 beforeEach(() => {
   setTimer = vi.spyOn(globalThis, 'setInterval');
   calls = [];
+  stored = [];
   onRequestFinished.mockReset();
 });
 
@@ -130,6 +137,44 @@ test('a failure ends the list until the next refresh', async () => {
   (await callAt(2)).answer('2');
   await vi.waitFor(() => expect(result.current.listLoader.hasMore).toBe(true));
   expect(onRequestFinished).toHaveBeenLastCalledWith({ SitePath: '/a' }, { NextToken: '2' }, true);
+});
+
+test('a long list is replaced when all that was loaded is there anew', async () => {
+  const { result } = await renderLoader();
+  const state = () => result.current.listLoader;
+  (await callAt(0)).answer('2');
+  await vi.waitFor(() => expect(state().canFetchMore).toBe(true));
+  void state().fetchMore();
+  (await callAt(1)).answer('3');
+  await vi.waitFor(() => expect(stored).toEqual(['first', '2']));
+  await vi.waitFor(() => expect(state().canFetchMore).toBe(true));
+
+  result.current.forceReload();
+  (await callAt(2)).answer('2b');
+  const second = await callAt(3);
+  expect(second.body.NextToken).toBe('2b');
+  expect(stored).toHaveLength(2);
+  expect(state()).toMatchObject({ isRefreshing: true, hasMore: true });
+  second.answer('3b');
+  await vi.waitFor(() => expect(stored.slice(2)).toEqual(['first', '2b']));
+  await vi.waitFor(() => expect(state().canFetchMore).toBe(true));
+  const told = onRequestFinished.mock.calls.slice(2).map(([request]) => request.NextToken);
+  expect(told).toEqual([undefined, '2b']);
+  void state().fetchMore();
+  expect((await callAt(4)).body.NextToken).toBe('3b');
+});
+
+test('a failed reload leaves the list as it was', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const { result } = await renderLoader();
+  const state = () => result.current.listLoader;
+  (await callAt(0)).answer('2');
+  await vi.waitFor(() => expect(state().canFetchMore).toBe(true));
+  result.current.forceReload();
+  (await callAt(1)).fail();
+  await vi.waitFor(() => expect(onRequestFinished).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(state()).toMatchObject({ canFetchMore: true, isLoading: false }));
+  expect(stored).toEqual(['first']);
 });
 
 test.each([

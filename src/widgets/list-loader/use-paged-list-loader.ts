@@ -4,9 +4,9 @@ import {
   HighVolumeRefreshIntervalMs,
   ListRefreshIntervalMs,
 } from '../../core/domain/app-config.ts';
-import { useStableHandler } from '../../core/hooks.ts';
+import { useIsMounted, useStableHandler } from '../../core/hooks.ts';
 import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
-import type { RequestDescriptor } from '../../core/service/execute.ts';
+import type { HoldChange, RequestDescriptor } from '../../core/service/execute.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 
@@ -28,7 +28,7 @@ export interface PagedListOptions<Body extends object, Answer extends { NextToke
   defaultIsLoading?: boolean;
   /**
    * Told of each page, and of each failure without an answer. A request without a `NextToken` was for
-   * the first page, which takes the place of all.
+   * the first page, which takes the place of all; the others that were there follow at once.
    */
   onRequestFinished?: (
     request: PageBody<Body>,
@@ -39,16 +39,21 @@ export interface PagedListOptions<Body extends object, Answer extends { NextToke
   onBeforeInitialRequest?: (isHighVolume: boolean) => void;
 }
 
+interface Page<Body, Answer> {
+  request: PageBody<Body>;
+  answer: Answer;
+}
+
 /** How far a list is loaded. */
 interface Progress {
   /** Which list it is. */
   bodyText: string;
+  pageCount: number;
   nextToken?: string;
   isHighVolume: boolean;
-  hasAnswer: boolean;
 }
 
-/** Keeps the first page of a list fresh, and loads the others when a table asks for them. */
+/** Keeps a list fresh, and loads its further pages when a table asks for them. */
 export function usePagedListLoader<Body extends object, Answer extends { NextToken?: string }>({
   api,
   body,
@@ -60,60 +65,74 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
   onRequestFinished,
   onBeforeInitialRequest,
 }: PagedListOptions<Body, Answer>): { listLoader: ListLoader; forceReload: () => void } {
-  const { doRequest, cancel } = useRequest(api);
+  const { doRequest, cancel } = useRequest((page: PageBody<Body>, holdChange: HoldChange) => {
+    const request = api(page);
+    return { ...request, doRequest: () => request.doRequest(holdChange) };
+  });
   const bodyText = JSON.stringify(body);
-  const [isLoading, setIsLoading] = useState(defaultIsLoading);
-  const [progress, setProgress] = useState<Progress>();
-  const {
-    nextToken,
-    isHighVolume = false,
-    hasAnswer = false,
-  } = progress?.bodyText === bodyText ? progress : {};
-  const running = useRef<PageBody<Body>>(undefined);
-  // The timer begins right after the first page, before the next render.
+  const [loading, setLoading] = useState(defaultIsLoading ? 'list' : 'nothing');
+  const [latestProgress, setProgress] = useState<Progress>();
+  const progress = latestProgress?.bodyText === bodyText ? latestProgress : undefined;
+  const { pageCount = 1, nextToken, isHighVolume = false } = progress ?? {};
+  const running = useRef<object>(undefined);
+  const isMounted = useIsMounted();
+  // The timer begins right after the first load, before the next render.
   const interval = useRef(refreshInterval);
   const [reloadCount, setReloadCount] = useState(0);
 
-  async function loadPage(token: string | undefined, isRefresh: boolean) {
-    const request = { ...body, ...(token && { NextToken: token }) };
-    running.current = request;
-    setIsLoading(true);
-    let answer: Answer | undefined;
+  /** The page that follows, or the whole list anew, as far as it was loaded. */
+  async function load(token: string | undefined, isRefresh: boolean) {
+    const run = {};
+    running.current = run;
+    setLoading(token ? 'further page' : 'list');
+    // A newer request tells how things stand.
+    const isOutdated = () => running.current !== run || !isMounted.current;
+    let pages: Page<Body, Answer>[] = [];
     let wasCancelled = false;
     try {
-      answer = await doRequest(request);
+      const count = token ? 1 : pageCount;
+      pages = await readPages({ ask: doRequest, body, token, count, isOutdated });
     } catch (error) {
       wasCancelled = isCancelled(error);
-      if (!wasCancelled) console.debug('Failed to load a page', getApiErrorMessage(error));
+      if (!wasCancelled) console.debug('Failed to load a list', getApiErrorMessage(error));
     }
-    // A newer request tells how things stand.
-    if (running.current !== request) return;
+    if (isOutdated()) return;
     running.current = undefined;
-    const isLong = isHighVolume || (!token && Boolean(answer?.NextToken));
-    interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
-    setIsLoading(false);
-    setProgress({
-      bodyText,
-      nextToken: answer?.NextToken,
-      isHighVolume: isLong,
-      hasAnswer: answer !== undefined,
-    });
-    if (!wasCancelled) onRequestFinished?.(request, answer, isRefresh);
+    setLoading('nothing');
+
+    const [first] = pages;
+    if (first) {
+      const isLong = isHighVolume || (!token && Boolean(first.answer.NextToken));
+      interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
+      setProgress({
+        bodyText,
+        pageCount: token ? pageCount + 1 : pages.length,
+        nextToken: pages.at(-1)?.answer.NextToken,
+        isHighVolume: isLong,
+      });
+    } else if (token && progress) {
+      setProgress({ ...progress, nextToken: undefined });
+    }
+    if (wasCancelled) return;
+    const failed = { request: toPageBody(body, token), answer: undefined };
+    for (const { request, answer } of first ? pages : [failed]) {
+      onRequestFinished?.(request, answer, isRefresh);
+    }
   }
 
-  async function loadFirstPage(isFirstRun: boolean) {
+  async function reload(isFirstRun: boolean) {
     if (isDisabled) return;
     onBeforeInitialRequest?.(isHighVolume);
-    await loadPage(undefined, !isFirstRun);
+    await load(undefined, !isFirstRun);
   }
-  useAutoRefresh(loadFirstPage, {
+  useAutoRefresh(reload, {
     interval: () => interval.current,
     enabled: autoRefreshActive,
     restartOn: [bodyText, isDisabled, reloadCount],
   });
 
   const fetchMore = useStableHandler(async () => {
-    if (nextToken && !running.current && !isDisabled) await loadPage(nextToken, false);
+    if (nextToken && !running.current && !isDisabled) await load(nextToken, false);
   });
 
   /** What is under way was asked before the change that asks for this. */
@@ -123,12 +142,49 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     setReloadCount((count) => count + 1);
   }, [cancel]);
 
+  const isLoading = loading !== 'nothing';
   const hasMore = Boolean(nextToken);
   const canFetchMore = hasMore && !isLoading;
-  const isRefreshing = isLoading && hasAnswer && !isHighVolume;
+  const isRefreshing = loading === 'list' && progress !== undefined;
   const listLoader = useMemo(
     () => ({ fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume }),
     [fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume],
   );
   return { listLoader, forceReload };
+}
+
+const toPageBody = <Body extends object>(body: Body, NextToken?: string): PageBody<Body> => ({
+  ...body,
+  ...(NextToken && { NextToken }),
+});
+
+interface PageReading<Body extends object, Answer> {
+  ask: (request: PageBody<Body>, holdChange: HoldChange) => Promise<Answer>;
+  body: Body;
+  /** Of the page to begin with; without it, the first. */
+  token: string | undefined;
+  count: number;
+  isOutdated: () => boolean;
+}
+
+/** The store changes once all pages are there: a half-read list would lose the user's place. */
+async function readPages<Body extends object, Answer extends { NextToken?: string }>({
+  ask,
+  body,
+  token,
+  count,
+  isOutdated,
+}: PageReading<Body, Answer>): Promise<Page<Body, Answer>[]> {
+  const pages: Page<Body, Answer>[] = [];
+  const changes: (() => void)[] = [];
+  let next = token;
+  do {
+    const request = toPageBody(body, next);
+    const answer = await ask(request, (change) => changes.push(change));
+    if (isOutdated()) return [];
+    pages.push({ request, answer });
+    next = answer.NextToken;
+  } while (next && pages.length < count);
+  for (const change of changes) change();
+  return pages;
 }

@@ -95,6 +95,16 @@ test.each([
   await vi.waitFor(() => expect(browserPage.open).toHaveBeenCalled());
 });
 
+test('a start that names no page of the provider is a failure', async () => {
+  const { RedirectUrl, ...rest } = start;
+  service.answerWith(({ path }) => ({
+    body: path.endsWith('StartSSOFederation') ? rest : { updates: {} },
+  }));
+  await renderInApp(<SignIn />);
+  await vi.waitFor(() => expect(progress.errorMessageKey).toBe('login.signin_error'));
+  expect(browserPage.open).not.toHaveBeenCalled();
+});
+
 test("going back from the provider's page begins anew", async () => {
   await renderInApp(<SignIn />);
   await vi.waitFor(() => expect(browserPage.open).toHaveBeenCalled());

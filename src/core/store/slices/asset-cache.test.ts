@@ -47,6 +47,11 @@ test.each<[string, UnknownAction, Record<string, string>]>([
   ['all positions can go', updateAssetDeletePositions({ asset: asset('/p') }), { '/p': '' }],
   ['further pages follow', addAssets({ AssetList: [asset('/q')] }), { '': 'p p1 q' }],
   [
+    'and replace what comes a second time',
+    addAssets({ AssetList: [asset('/q'), asset('/p', 'new')] }),
+    { '': 'p1 q new' },
+  ],
+  [
     'what the service says of an asset leaves others alone',
     setAssets({ SitePath: '/a', AssetPath: '/p', Recursive: true, AssetList: [] }),
     { '/p': '' },
@@ -74,6 +79,16 @@ test('a position that lost its sensor shows it, also on its open page', () => {
   const withoutSensor = { State: 'UNKNOWN', ConnectivityState: 'ONLINE' };
   expect(positionLists['/a/@assets/p']).toMatchObject([withoutSensor, { State: 'ALARM' }]);
   expect(currentPosition).toMatchObject(withoutSensor);
+});
+
+test('positions that were asked for before a change of the user do not undo it', () => {
+  const askedAt = Date.now() - 1;
+  const answer = (AssetPath: string) =>
+    setAssets({ SitePath: '/a', AssetPath, AssetList: [asset(`${AssetPath}/x`)], askedAt });
+  const deleted = assetCache(loaded, deleteAsset({ asset: asset('/p/x') }));
+  expect(names(assetCache(deleted, answer('/p')))['/p']).toBe('p/y');
+  // Better old than none at all.
+  expect(names(assetCache(deleted, answer('/p2')))['/p2']).toBe('p2/x');
 });
 
 test('the cache rests while the reworked lists are on', () => {

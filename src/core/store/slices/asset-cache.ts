@@ -14,8 +14,13 @@ import {
   type AssetChange,
   type AssetListsState,
   type AssetPage,
+  type AssetUpdate,
+  appendPage,
   type FirstAssetPage,
   initialState,
+  isOutdated,
+  markPatched,
+  type OpenedRecord,
   removePositionSensor,
   syncCurrentAssetAndPosition,
   updateList,
@@ -25,10 +30,10 @@ const slice = createSlice({
   name: 'assetCache',
   initialState,
   reducers: {
-    setCurrentAsset: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+    setCurrentAsset: (state, { payload }: PayloadAction<OpenedRecord>) => {
       state.currentAsset = payload.asset;
     },
-    setCurrentPosition: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+    setCurrentPosition: (state, { payload }: PayloadAction<OpenedRecord>) => {
       state.currentPosition = payload.asset;
     },
     createAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
@@ -36,30 +41,38 @@ const slice = createSlice({
         ...list,
         withAssetsPagePath(asset),
       ]);
+      markPatched(state);
     },
     /** The changed record moves to the end. */
-    updateAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
+    updateAsset: (
+      state,
+      { payload: { asset, isEventualConsistent } }: PayloadAction<AssetUpdate>,
+    ) => {
       const record = withAssetsPagePath(asset);
       updateList(state, getAssetListKey(asset), (list = []) => [...without(list, record), record]);
       syncCurrentAssetAndPosition(state, record);
+      if (!isEventualConsistent) markPatched(state);
     },
     deleteAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
       updateList(state, getAssetListKey(asset), (list = []) =>
         without(list, withAssetsPagePath(asset)),
       );
+      markPatched(state);
     },
     updatePositionDeleteSensor: (
       state,
       { payload: { position } }: PayloadAction<{ position: Asset }>,
     ) => {
       removePositionSensor(state, position);
+      markPatched(state);
     },
     updateAssetDeletePositions: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
       updateList(state, getAssetsPagePath(asset), (list) => list && []);
+      markPatched(state);
     },
     setAssets: (state, { payload }: PayloadAction<FirstAssetPage>) => {
       const { SitePath, AssetPath, AssetList, Recursive } = payload;
-      if (!SitePath) return;
+      if (!SitePath || isOutdated(state, payload)) return;
       const askedKey = getAssetsPagePath({ SitePath, AssetPath });
       const keys = Object.keys({ ...state.assetLists, ...state.positionLists });
       const emptied = Recursive ? keys.filter((key) => isPathOrBelow(key, askedKey)) : [];
@@ -68,7 +81,7 @@ const slice = createSlice({
     },
     addAssets: (state, { payload }: PayloadAction<AssetPage>) => {
       for (const [key, page] of groupByList(payload.AssetList)) {
-        updateList(state, key, (list = []) => [...list, ...page]);
+        updateList(state, key, (list = []) => appendPage(list, page));
       }
     },
   },

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { AssetClassAssociation } from '../../domain/asset-classes.ts';
+import { mergeById } from '../../domain/lists.ts';
 
 interface ClassAssociations {
   assetClassId: string;
@@ -17,10 +18,11 @@ const slice = createSlice({
       lists[payload.assetClassId] = payload.assetClassAssociationList;
     },
     addAssetClassAssociations: (lists, { payload }: PayloadAction<ClassAssociations>) => {
-      lists[payload.assetClassId] = [
-        ...(lists[payload.assetClassId] ?? []),
-        ...payload.assetClassAssociationList,
-      ];
+      lists[payload.assetClassId] = mergeById(
+        lists[payload.assetClassId] ?? [],
+        payload.assetClassAssociationList,
+        ({ PositionId }) => PositionId,
+      );
     },
   },
 });

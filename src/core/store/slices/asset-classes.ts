@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { AssetClass } from '../../domain/asset-classes.ts';
+import { mergeById } from '../../domain/lists.ts';
 
 const initialState: AssetClass[] = [];
 
@@ -8,10 +9,9 @@ const slice = createSlice({
   initialState,
   reducers: {
     setAssetClasses: (_, { payload }: PayloadAction<AssetClass[]>) => payload,
-    addAssetClasses: (classes, { payload }: PayloadAction<AssetClass[]>) => [
-      ...classes,
-      ...payload,
-    ],
+    /** A further page. The list may have moved on since the one before. */
+    addAssetClasses: (classes, { payload }: PayloadAction<AssetClass[]>) =>
+      mergeById(classes, payload, ({ AssetClassId }) => AssetClassId),
     addAssetClass: (classes, { payload }: PayloadAction<AssetClass>) => [...classes, payload],
     updateAssetClass: (classes, { payload: updated }: PayloadAction<AssetClass>) => {
       const index = classes.findIndex(({ AssetClassId }) => AssetClassId === updated.AssetClassId);

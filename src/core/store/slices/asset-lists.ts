@@ -2,7 +2,7 @@
 // rests.
 import { current, type Draft, isDraft } from '@reduxjs/toolkit';
 import type { Asset } from '../../domain/assets.ts';
-import { getAssetListKey } from '../../domain/ids.ts';
+import { getAssetListKey, getAssetsPagePath } from '../../domain/ids.ts';
 
 /** A list goes by the page that shows it: assets by that of their site, positions by their asset's. */
 export interface AssetListsState {
@@ -29,6 +29,16 @@ export interface AssetChange {
   parentAssetId?: string;
 }
 
+export interface AssetUpdate extends AssetChange {
+  /** Read from the service, which takes a moment to know of a change. */
+  isEventualConsistent?: boolean;
+}
+
+/** What a page of details shows from now on. */
+export interface OpenedRecord extends Pick<AssetUpdate, 'isEventualConsistent'> {
+  asset?: Asset;
+}
+
 export interface AssetPage {
   SitePath?: string;
   AssetList: Asset[];
@@ -44,6 +54,8 @@ export interface FirstAssetPage extends AssetPage {
   Recursive?: boolean;
   /** Nobody asked for it. */
   isAutoRefresh?: boolean;
+  /** In ms: when the service was asked. */
+  askedAt?: number;
 }
 
 /** Replaces a list by what `update` makes of it; nothing leaves it as it is. */
@@ -55,6 +67,25 @@ export function updateList(
   const lists = key.includes('/@assets/') ? state.positionLists : state.assetLists;
   const updated = update(withoutDrafts(lists[key]));
   if (updated) lists[key] = updated;
+}
+
+/** An asset whose state has changed since the page before may come a second time. */
+export function appendPage(list: Asset[], page: Asset[]): Asset[] {
+  const paths = new Set(page.map(({ Path }) => Path));
+  return [...list.filter(({ Path }) => !paths.has(Path)), ...page];
+}
+
+export function markPatched(state: AssetListsState): void {
+  state.lastPatchTimestamp = Date.now();
+}
+
+/** Whether the store knows more of an asset's positions than this, which was asked before a change. */
+export function isOutdated(
+  { positionLists, lastPatchTimestamp = 0 }: AssetListsState,
+  { SitePath = '', AssetPath, askedAt = Number.POSITIVE_INFINITY }: FirstAssetPage,
+): boolean {
+  const isKnown = positionLists[getAssetsPagePath({ SitePath, AssetPath })] !== undefined;
+  return isKnown && askedAt < lastPatchTimestamp;
 }
 
 /** Each record read from a draft would become one too, and there may be thousands. */

@@ -85,9 +85,10 @@ describe('a list stands in order of state', () => {
     expect(siteAssets(state)).toBe(expected);
   });
 
-  test('a further page repeats nothing that has moved since', () => {
-    const state = after(list(fan, saw), addAssets({ SitePath, AssetList: [saw, mill] }));
-    expect(siteAssets(state)).toBe('fan saw mill');
+  test('what has moved to a further page meanwhile stands there alone', () => {
+    const page = [mill, asset('saw', 'UNKNOWN')];
+    const state = after(list(fan, saw), addAssets({ SitePath, AssetList: page }));
+    expect(siteAssets(state)).toBe('fan mill saw');
   });
 });
 
@@ -190,6 +191,13 @@ describe('right after a change of the user', () => {
     expect(siteAssets(assets(changed, refresh))).toBe('new');
     vi.advanceTimersByTime(1);
     expect(siteAssets(assets(changed, refresh))).toBe('stale');
+  });
+
+  test('its open page keeps it, and others open as ever', () => {
+    const read = (asset: Asset) => setCurrentAsset({ asset, isEventualConsistent: true });
+    const changed = after(setCurrentAsset({ asset: mill }), change);
+    expect(assets(changed, read(stale)).currentAsset?.DisplayName).toBe('new');
+    expect(assets(changed, read(fan)).currentAsset?.DisplayName).toBe('fan');
   });
 
   test.each([

@@ -17,9 +17,14 @@ import {
   type AssetChange,
   type AssetListsState,
   type AssetPage,
+  type AssetUpdate,
+  appendPage,
   type FirstAssetPage,
   initialState,
+  isOutdated,
   isSameAsset,
+  markPatched,
+  type OpenedRecord,
   removePositionSensor,
   syncCurrentAssetAndPosition,
   updateList,
@@ -44,10 +49,12 @@ const slice = createSlice({
       if (!payload.assetFilter) state.assetLists[SearchListKey] = [];
       state.assetFilter = payload.assetFilter;
     },
-    setCurrentAsset: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+    setCurrentAsset: (state, { payload }: PayloadAction<OpenedRecord>) => {
+      if (isOverruled(state, state.currentAsset, payload)) return;
       state.currentAsset = payload.asset;
     },
-    setCurrentPosition: (state, { payload }: PayloadAction<{ asset?: Asset }>) => {
+    setCurrentPosition: (state, { payload }: PayloadAction<OpenedRecord>) => {
+      if (isOverruled(state, state.currentPosition, payload)) return;
       state.currentPosition = payload.asset;
     },
 
@@ -63,10 +70,7 @@ const slice = createSlice({
       rollUpPositionStates(state, asset.SitePath, parentAssetId);
       markPatched(state);
     },
-    updateAsset: (
-      state,
-      { payload }: PayloadAction<AssetChange & { isEventualConsistent?: boolean }>,
-    ) => {
+    updateAsset: (state, { payload }: PayloadAction<AssetUpdate>) => {
       const { sitePath, asset, parentAssetId, isEventualConsistent } = payload;
       if (isEventualConsistent && isWithinPatchWindow(state)) return;
       const record = withAssetsPagePath(asset);
@@ -103,6 +107,7 @@ const slice = createSlice({
     /** The first page of a list. */
     setAssets: (state, { payload }: PayloadAction<FirstAssetPage>) => {
       if (payload.isAutoRefresh && isWithinPatchWindow(state)) return;
+      if (isOutdated(state, payload)) return;
       const page = payload.AssetList.map(withAssetsPagePath);
       for (const key of listsFilledBy(payload)) {
         updateList(state, key, () => page.filter((asset) => !isOutsideSearch(state, key, asset)));
@@ -113,18 +118,12 @@ const slice = createSlice({
     addAssets: (state, { payload }: PayloadAction<AssetPage>) => {
       const page = payload.AssetList.map(withAssetsPagePath);
       for (const key of listsFilledBy(payload)) {
-        updateList(state, key, (list = []) => {
-          // An asset may have changed its place since the page before.
-          const listed = new Set(list.map(({ Path }) => Path));
-          return [
-            ...list,
-            ...page.filter(
-              (asset) =>
-                !listed.has(asset.Path) &&
-                (payload.isSearch || !isOutsideSearch(state, key, asset)),
-            ),
-          ];
-        });
+        updateList(state, key, (list = []) =>
+          appendPage(
+            list,
+            page.filter((asset) => payload.isSearch || !isOutsideSearch(state, key, asset)),
+          ),
+        );
         setExpectNewPages(state, key, payload.hasNextToken);
       }
     },
@@ -179,12 +178,19 @@ function setExpectNewPages(state: AssetListsState, key: string, hasNextToken = f
 /** No further page will bring what belongs at the end. */
 const isWhole = ({ expectNewPages }: AssetListsState, key: string) => !expectNewPages?.[key];
 
-function markPatched(state: AssetListsState): void {
-  state.lastPatchTimestamp = Date.now();
-}
-
 function isWithinPatchWindow({ lastPatchTimestamp }: AssetListsState): boolean {
   return lastPatchTimestamp !== undefined && Date.now() - lastPatchTimestamp <= PatchWindowMs;
+}
+
+/** Whether the open record stays as it is for now. */
+function isOverruled(
+  state: AssetListsState,
+  open: Asset | undefined,
+  { asset, isEventualConsistent }: OpenedRecord,
+): boolean {
+  return Boolean(
+    isEventualConsistent && asset && isSameAsset(open, asset) && isWithinPatchWindow(state),
+  );
 }
 
 const StateRank = {

@@ -1,0 +1,205 @@
+import { describe, expect, test } from 'vitest';
+import { toHex } from '../../../../src/core/domain/bytes.ts';
+import {
+  automatic,
+  byAddress,
+  createScene,
+  ethernetGateway,
+  expectTidy,
+  hasRecord,
+  join,
+  joinHall,
+  physicalId,
+  wifiGateway,
+} from './setup-testing.ts';
+
+const texts = 'gateway.commissioning.error';
+
+test('the gateway is given what the service has issued, piece by piece', async () => {
+  const scene = createScene(ethernetGateway);
+  let issued = { Certificate: '', DeviceGroupId: '' };
+  scene.answer = async ({ path }, answer) => {
+    const answered = answer();
+    if (path.endsWith('/CreateGateway')) issued = answered.body as typeof issued;
+    return answered;
+  };
+  await scene.setUp(byAddress);
+
+  expect(new TextDecoder().decode(scene.gateway.certificate)).toBe(issued.Certificate);
+  const frames = scene.gateway.written.map(([name, value]) => [name, toHex(value)]);
+  const pieces = frames.filter(([name]) => name === 'certificate').map(([, value = '']) => value);
+  expect(pieces.map((piece) => piece.slice(0, 4))).toEqual(
+    ['0000', '00c0', '0180', '0240'].slice(0, pieces.length),
+  );
+  expect(frames.filter(([name = '']) => !/Offset|^certificate$/.test(name))).toEqual([
+    ['addresses', `010500000a00ffffff0100000a${'00'.repeat(12)}`],
+    ['request', '03'],
+    ['endpoint', '646576696365732e6b656c7661726f6e2e6578616d706c65'],
+    ['thingName', '413042314332443345344635'],
+    ['deviceGroup', issued.DeviceGroupId],
+    ['request', '02'],
+  ]);
+});
+
+test('every step is logged, in order', async () => {
+  const scene = createScene(wifiGateway);
+  await scene.setUp(joinHall);
+  expect(scene.log).toEqual([
+    'GW_COMMISSIONING_STARTED',
+    'GW_COMMISSIONING_TYPE WIFI',
+    'GW_COMMISSIONING_WIFI_CONNECT',
+    'GW_COMMISSIONING_DETAILS GW_CONNECT_STATUS',
+    'GW_COMMISSIONING_DETAILS GW_ERROR_REPORT',
+    'GW_COMMISSIONING_DETAILS GW_TRACER_CONTENT',
+    'GW_COMMISSIONING_SUCCEEDED',
+  ]);
+});
+
+describe('a network that refuses', () => {
+  test('is tried four times, and its key never reaches the next one', async () => {
+    const scene = createScene(wifiGateway);
+    let hasFailed = false;
+    const { states } = await scene.setUp({
+      ...join('Halle Süd', { key: 'wrong' }),
+      SELECT_NETWORK: (run) => {
+        hasFailed ||= run.view.errorCode === 'connection_failed';
+        join(hasFailed ? 'Guests' : 'Halle Süd').SELECT_NETWORK?.(run);
+      },
+    });
+    expect(hasFailed).toBe(true);
+    expect(states.filter((state) => state === 'CONNECT_NETWORK')).toHaveLength(5);
+    expect(states.at(-1)).toBe('DONE');
+    expect(scene.log).toContain('GW_COMMISSIONING_WARNING CONNECTION_FAILED');
+
+    const keys = scene.gateway.written.filter(([name]) => name === 'wifiKey');
+    const lengths = keys.map(([, value]) => value.length);
+    expect(lengths).toEqual([...Array(4).fill(65 + 'wrong'.length + 16), 1]);
+    // The key was encrypted once, the network's name anew for each try.
+    expect(new Set(keys.slice(0, 4).map(([, value]) => toHex(value))).size).toBe(1);
+    const names = scene.gateway.written.filter(([name]) => name === 'ssid');
+    expect(new Set(names.map(([, value]) => toHex(value))).size).toBe(5);
+  });
+
+  test.each([
+    ['an automatic address', automatic, 'CONNECT_ETHERNET', 'SELECT_ETHERNET_CONFIG'],
+    ['an address of its own', byAddress, 'CONNECT_ETHERNET_STATIC', 'CONFIGURE_ETHERNET'],
+  ] as const)('lets the user choose anew after %s', async (_, user, connecting, choosing) => {
+    for (const [code, attempts] of [
+      [1, 1],
+      [0, 4],
+    ] as const) {
+      const scene = createScene(ethernetGateway);
+      scene.bluetooth.disturb = (operation, characteristic) =>
+        operation === 'read' && characteristic?.endsWith('19') ? Uint8Array.of(code) : undefined;
+      let tries = 0;
+      const { states } = await scene.setUp({
+        ...user,
+        [choosing]: (run: Parameters<NonNullable<typeof user.SELECT_ETHERNET_CONFIG>>[0]) => {
+          if (run.view.errorCode) run.dismiss();
+          else user[choosing as 'SELECT_ETHERNET_CONFIG']?.(run);
+          tries++;
+        },
+      });
+      expect(tries).toBe(2);
+      expect(states.filter((state) => state === connecting)).toHaveLength(attempts);
+      expect(states.at(-1)).toBe(choosing);
+    }
+  });
+});
+
+describe('the service', () => {
+  const isCreation = ({ path }: { path: string }) => path.endsWith('/CreateGateway');
+
+  test('may know the gateway already: it keeps its record', async () => {
+    const scene = createScene(wifiGateway);
+    await scene.setUp(joinHall);
+    scene.gateway.commissioningState.value = 0;
+    const { states, ended } = await scene.setUp(joinHall);
+    expect(states.at(-1)).toBe('CREATE_GATEWAY');
+    expect(ended.times).toBe(1);
+    expect(scene.alerts()).toEqual([`${texts}.already_commissioned`]);
+    expect(scene.log).toContain('GW_COMMISSIONING_ERROR CREATE_GW_RESOURCE_IN_USE');
+    expect(scene.log).not.toContain('GW_COMMISSIONING_FAILED ANY_ERROR');
+    expect(hasRecord(scene)).toBe(true);
+    expect(scene.bluetooth.connections.size).toBe(0);
+  });
+
+  test.each([
+    ['refuses', { status: 500, headers: {}, body: {} }, 'network_error'],
+    ['answers without a certificate', undefined, 'commissioning_failed'],
+  ])('%s: nothing of it reaches the gateway', async (_, refusal, alert) => {
+    const scene = createScene(wifiGateway);
+    scene.answer = async (request, answer) => {
+      if (!isCreation(request)) return answer();
+      return refusal ?? { ...answer(), body: { Endpoint: 'x', ThingName: 'y' } };
+    };
+    const { run, states } = await scene.setUp(joinHall);
+    expect(states.slice(-2)).toEqual(['CREATE_GATEWAY', 'ERROR']);
+    expect(scene.alerts()).toEqual([`${texts}.${alert}`]);
+    expectTidy(scene, run);
+  });
+
+  test('takes the gateway in after the user has left: the record goes again, once', async () => {
+    const scene = createScene(wifiGateway);
+    scene.answer = async (request, answer) => {
+      if (isCreation(request)) await scene.later(3000);
+      return answer();
+    };
+    const { run, states } = await scene.setUp(joinHall, {
+      onState: (state, { dismiss }) => {
+        if (state === 'CREATE_GATEWAY') scene.clock.after(500, dismiss);
+      },
+    });
+    await scene.clock.pass(5000, { settle: scene.settle });
+    expect(states.at(-1)).toBe('CREATE_GATEWAY');
+    expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
+    expectTidy(scene, run);
+  });
+
+  test('cannot delete an unfinished record: the user is told to', async () => {
+    const scene = createScene(wifiGateway);
+    scene.answer = async ({ path }, answer) =>
+      path.endsWith('/DeleteGateway') ? { status: 500, headers: {}, body: {} } : answer();
+    await scene.setUp({ SELECT_NETWORK: (run) => run.dismiss() });
+    await scene.settle();
+    expect(scene.alerts()).toContain(`${texts}.failed_delete`);
+  });
+});
+
+test('without Bluetooth the run waits, and goes on by itself when it is switched on', async () => {
+  const scene = createScene(wifiGateway);
+  scene.bluetooth.set({ isOn: false });
+  const { states } = await scene.setUp(joinHall, {
+    onState: (state) => {
+      if (state === 'UNAVAILABLE')
+        scene.clock.after(5000, () => scene.bluetooth.set({ isOn: true }));
+    },
+  });
+  expect(states.slice(0, 3)).toEqual(['INIT', 'UNAVAILABLE', 'SCAN']);
+  expect(states.at(-1)).toBe('DONE');
+});
+
+test('the list holds the gateways of the brand that were seen in the last ten seconds', async () => {
+  const scene = createScene(wifiGateway);
+  const place = (name: string | undefined, rssi: number) => {
+    const device = { ...scene.gateway, name, address: `${name}`, rssi, isAdvertising: true };
+    scene.bluetooth.peripherals.add({ ...device, read: () => undefined, write: () => false });
+    return device;
+  };
+  place('VG7A002-1', -40);
+  place('ZophGateway-2', -80);
+  place('VG7B011-3', -30);
+  place('VG7A001', -30);
+  place(undefined, -30);
+  const lists: string[][] = [];
+  await scene.setUp({
+    SCAN_IDLE: (run) => {
+      lists.push(run.gateways.map(({ name = '' }) => name));
+      if (lists.length === 1) scene.bluetooth.peripherals.delete(scene.gateway);
+      if (lists.length === 4) run.dismiss();
+    },
+  });
+  const all = ['VG7A002-1', scene.gateway.name, 'KelvaronGateway-2'];
+  const others = ['VG7A002-1', 'KelvaronGateway-2'];
+  expect(lists).toEqual([all, all, others, others]);
+});

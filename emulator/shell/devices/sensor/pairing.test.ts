@@ -1,0 +1,313 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { systemClock } from '../../../../src/core/platform/clock.ts';
+import { waitMs } from '../../../../src/core/platform/platform.ts';
+import { setGettingStartedState } from '../../../../src/core/store/slices/user-settings.ts';
+import { dispatchTag } from '../../../../src/sensor_commissioning/tag/discovery.ts';
+import { MailboxTag, type SensorFault } from './mailbox-tag.ts';
+import { freePosition, getLog, openScreen, settle, setUp, type Way } from './testing.ts';
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+  // Each transfer says how it went, and there are thousands.
+  vi.spyOn(console, 'log').mockReturnValue();
+});
+
+test.each(['android', 'ios'] as const)(
+  'pairs a sensor with a position on %s',
+  async (platformId) => {
+    const { plant, nfc, sensor, tag, service, screen } = setUp({ platformId });
+    nfc.holdTo(tag);
+    await settle();
+
+    expect(getLog().map(({ occasion, reason }) => [occasion, reason])).toEqual([
+      ['SENSOR_COMMISSIONING_STARTED', undefined],
+      ['SENSOR_COMMISSIONING_SUCCEEDED', undefined],
+    ]);
+    expect(sensor).toMatchObject({ isCommissioned: true, measurementCount: 1 });
+    expect(plant.sensors.get(sensor.physicalId)).toMatchObject(freePosition);
+    expect(screen.seen).toEqual({
+      values: [10, 20, 30, 50, 70, 90, 95, 95, 100],
+      warnings: [],
+      isOpen: false,
+    });
+    expect(service.sentTo('GetAsset')).toEqual([freePosition]);
+    expect(nfc).toMatchObject({ isConnected: false, isSheetOpen: false });
+  },
+);
+
+test.each([
+  ['android', undefined, 1, 0],
+  ['ios', undefined, 0, 0],
+  ['android', 'EXECUTE_STEP3', 1, 1],
+  ['ios', 'ADD_SENSOR_CLICKED', 1, 1],
+] as const)(
+  'on %s at step %s the message comes %i times, and stays %i',
+  async (platformId, step, shown, kept) => {
+    const { nfc, tag, service } = setUp({ platformId });
+    const countMessages = () => service.store.getState().alerts.length;
+    let most = 0;
+    const stop = service.store.subscribe(() => {
+      most = Math.max(most, countMessages());
+    });
+    if (step) service.store.dispatch(setGettingStartedState(step));
+    nfc.holdTo(tag);
+    await settle();
+    await vi.advanceTimersByTimeAsync(60_000);
+    stop();
+    expect([most, countMessages()]).toEqual([shown, kept]);
+  },
+);
+
+const commands = {
+  'keeping alive': 0x00,
+  'firmware version': 0x02,
+  model: 0x04,
+  id: 0x91,
+  request: 0x92,
+  signature: 0xa1,
+  'device group': 0x93,
+  certificate: 0x94,
+  commitment: 0x95,
+  measurement: 0x99,
+};
+const sensorFaults: Record<string, SensorFault> = {
+  'the phone moved': 'lost',
+  'a late answer': 'late',
+  'an answer that comes twice': 'twice',
+  'a refusal': Uint8Array.of(5),
+  'a wrong answer': Uint8Array.of(0, 1, 2),
+  'an answer without data': Uint8Array.of(0),
+};
+const serviceFaults: Record<string, Way> = {
+  'no connection': () => undefined,
+  'a lost answer': (passOn) => void passOn(),
+  'a refusal': () => ({ status: 503, body: {} }),
+  'a late answer': async (passOn) => {
+    await waitMs(3000);
+    return passOn();
+  },
+  'an answer too late': async (passOn) => {
+    await waitMs(15_000);
+    return passOn();
+  },
+};
+type SetUp = ReturnType<typeof setUp>;
+
+/** The next transfers, or only those with one command of the tag. */
+function loseTransfers(count: number, loss: 'frame' | 'answer' = 'frame', code?: number) {
+  let lost = 0;
+  return (frame: Uint8Array) => {
+    if (lost === count || (code !== undefined && frame[1] !== code)) return undefined;
+    lost += 1;
+    return loss;
+  };
+}
+
+const writeMessage = 0xaa;
+const readMessage = 0xac;
+
+const troubles: [name: string, cause: (setUp: SetUp) => void][] = [
+  ...[1, 9, 10].map((count): (typeof troubles)[number] => [
+    `${count} lost transfers`,
+    ({ nfc }) => {
+      nfc.disturb = loseTransfers(count);
+    },
+  ]),
+  ...[writeMessage, readMessage].map((code): (typeof troubles)[number] => [
+    `a lost answer to ${code.toString(16)}`,
+    ({ nfc }) => {
+      nfc.disturb = loseTransfers(1, 'answer', code);
+    },
+  ]),
+  ...Object.entries(commands).flatMap(([step, code]) =>
+    Object.entries(sensorFaults).map(([name, fault]): (typeof troubles)[number] => [
+      `${step}: ${name}`,
+      ({ tag }) => {
+        tag.disturb = (command) => {
+          if (command !== code) return undefined;
+          tag.disturb = () => undefined;
+          return fault;
+        };
+      },
+    ]),
+  ),
+  ...['StartSensorCommissioning', 'FinishSensorCommissioning'].flatMap((operation) =>
+    Object.entries(serviceFaults).map(([name, way]): (typeof troubles)[number] => [
+      `${operation}: ${name}`,
+      ({ ways }) => {
+        ways.set(operation, (passOn, request) => {
+          ways.delete(operation);
+          return way(passOn, request);
+        });
+      },
+    ]),
+  ),
+];
+
+test.each(troubles)('a second try makes up for %s', async (_, cause) => {
+  for (const platformId of ['android', 'ios'] as const) {
+    const set = setUp({ platformId });
+    const { plant, nfc, sensor, tag } = set;
+    cause(set);
+    nfc.holdTo(tag);
+    await settle();
+    expect(nfc).toMatchObject({ isConnected: false, isSheetOpen: false });
+
+    nfc.takeAway();
+    const screen = set.screen.seen.isOpen ? set.screen : openScreen();
+    nfc.holdTo(tag);
+    await settle();
+    screen.close();
+    expect(sensor.isCommissioned).toBe(true);
+    expect(plant.sensors.get(sensor.physicalId)).toMatchObject(freePosition);
+    expect(plant.commissionings.size).toBe(0);
+    expect(nfc).toMatchObject({ isConnected: false, isSheetOpen: false });
+  }
+});
+
+const start = 'StartSensorCommissioning';
+const finish = 'FinishSensorCommissioning';
+const refuse =
+  (operation: string, status: number, type = '') =>
+  ({ ways }: SetUp) =>
+    ways.set(operation, () => ({ status, headers: { 'x-hxqn-errortype': type }, body: {} }));
+const answer =
+  (code: number, fault: SensorFault) =>
+  ({ tag }: SetUp) => {
+    tag.disturb = (command) => (command === code ? fault : undefined);
+  };
+
+test.each<
+  [reason: string, kind: string, text: string, cause: (set: SetUp) => void, model?: string]
+>([
+  [
+    'ALREADY_EXISTS',
+    'HUMAN_ERROR',
+    'already_commissioned',
+    refuse(start, 409, 'ConflictException'),
+  ],
+  [
+    'BACKEND_ERROR_4xx',
+    'CRITICAL_ERROR',
+    'recall_msg',
+    refuse(start, 403, 'RecalledDeviceException'),
+  ],
+  [
+    'BACKEND_ERROR_4xx',
+    'CRITICAL_ERROR',
+    'create_sensor',
+    refuse(start, 400, 'ServiceQuotaExceededException'),
+  ],
+  ['BACKEND_ERROR_5xx', 'CRITICAL_ERROR', 'unknown_error', refuse(start, 503)],
+  ['NETWORK_ERROR', 'HUMAN_ERROR', 'unknown_error', ({ ways }) => ways.set(start, () => undefined)],
+  [
+    'BACKEND_ERROR_4xx',
+    'CRITICAL_ERROR',
+    'unknown_error',
+    refuse(finish, 409, 'ConflictException'),
+  ],
+  ['READ_FW_VERSION', 'CRITICAL_ERROR', 'error_msg', answer(0x02, Uint8Array.of(5))],
+  ['WAITING_FOR_MESSAGE', 'HUMAN_ERROR', 'error_msg', answer(0x92, 'late')],
+  ['TRIGGER_MEASUREMENTS_FAIL', 'INFO', 'error_msg', answer(0x99, Uint8Array.of(5))],
+  ['NOT_SUPPORTED_MODEL', 'HUMAN_ERROR', 'not_supported_model', () => {}, 'VQ7B094'],
+  ['NOT_SUPPORTED_MODEL', 'CRITICAL_ERROR', 'not_supported_model', () => {}, 'Toaster'],
+])('reports %s as %s', async (reason, kind, text, cause, model) => {
+  const set = setUp({ platformId: 'ios', sensor: { model } });
+  cause(set);
+  set.nfc.holdTo(set.tag);
+  await settle();
+  expect(getLog().at(-1)).toMatchObject({ occasion: `SENSOR_COMMISSIONING_${kind}`, reason });
+  expect(set.sheetTexts.at(-1)).toMatch(new RegExp(`\\.${text}$`));
+});
+
+test('what fails after the phone was moved is put down to that', async () => {
+  const { nfc, tag } = setUp();
+  tag.disturb = (command) => {
+    if (command === 0x02) nfc.disturb = loseTransfers(2);
+    return command === 0x91 ? Uint8Array.of(5) : undefined;
+  };
+  nfc.holdTo(tag);
+  await settle();
+  expect(getLog().at(-1)).toMatchObject({
+    occasion: 'SENSOR_COMMISSIONING_HUMAN_ERROR',
+    reason: 'READ_SENSOR_ID',
+    parameters: {
+      step: 'READ_PHYSICAL_ID',
+      errorMessage: 'Failed to read sensor ID: 5',
+      humanErrorMessage: 'Tag was lost.',
+      stepNo: 4,
+      failureCount: 1,
+    },
+  });
+});
+
+test.each([
+  [0x02, 'CANCELED', false],
+  [0x00, 'BACKEND_REQUEST_CANCELED', false],
+  [0x95, undefined, true],
+])('closing the screen during command %i ends with %s', async (code, reason, isPaired) => {
+  const { plant, nfc, sensor, tag, ways, service, screen } = setUp();
+  ways.set(start, async (passOn) => {
+    await waitMs(500);
+    return passOn();
+  });
+  tag.disturb = (command) => {
+    if (command === code) screen.close();
+    return undefined;
+  };
+  nfc.holdTo(tag);
+  await settle();
+  expect(getLog().at(-1).reason).toBe(reason);
+  expect(plant.sensors.has(sensor.physicalId)).toBe(isPaired);
+  expect(service.sentTo(finish)).toHaveLength(isPaired ? 1 : 0);
+  expect(screen.seen.warnings).toEqual([]);
+});
+
+test('a tag is left alone until the session before has ended, whatever screen is open', async () => {
+  const { plant, nfc, sensor, tag, screen } = setUp();
+  tag.disturb = (command) => {
+    if (command !== 0x04) return undefined;
+    screen.close();
+    openScreen();
+    dispatchTag({ tag: { id: [...tag.id], techTypes: tag.techTypes } });
+    tag.disturb = () => undefined;
+    return undefined;
+  };
+  nfc.holdTo(tag);
+  await settle();
+  const log = getLog().map(({ reason, parameters }) => [reason, parameters.sessionId]);
+  expect(log.map(([reason]) => reason)).toEqual([undefined, 'IGNORE_ANOTHER_NFC_TAG', 'CANCELED']);
+  expect(log[0]?.[1]).toBe(log[2]?.[1]);
+  expect(plant.sensors.has(sensor.physicalId)).toBe(false);
+
+  nfc.holdTo(tag);
+  await settle();
+  expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+});
+
+test('on iOS the sheet goes on looking after a tag that is no sensor', async () => {
+  const { nfc, sensor, tag, screen } = setUp({ platformId: 'ios' });
+  const card = new MailboxTag(sensor, systemClock);
+  card.id.set([0x24], 5);
+  nfc.holdTo(card);
+  await settle();
+  expect(getLog().at(-1).reason).toBe('UNKNOWN_TAG');
+  expect(nfc.isSheetOpen).toBe(true);
+
+  nfc.holdTo(tag);
+  await settle();
+  expect(screen.seen.isOpen).toBe(false);
+  expect(sensor.isCommissioned).toBe(true);
+});
+
+test('a test error ends the first session only', async () => {
+  const { nfc, sensor, tag, screen } = setUp();
+  screen.close();
+  openScreen('READ_CSR');
+  nfc.holdTo(tag);
+  await settle();
+  expect(getLog().at(-1)).toMatchObject({ occasion: 'SENSOR_COMMISSIONING_TEST_ERROR' });
+  nfc.holdTo(tag);
+  await settle();
+  expect(sensor.isCommissioned).toBe(true);
+});

@@ -1,0 +1,44 @@
+import type { Sensor } from '../domain/sensors.ts';
+import { addSensor } from '../store/slices/sensors.ts';
+import { createApiRequest } from './execute.ts';
+import { ApiTargets } from './targets.ts';
+
+export interface StartSensorCommissioningRequest {
+  /** Of the position that the sensor is for. */
+  SitePath: string;
+  AssetPath: string;
+  PhysicalId: string;
+  /** PEM. */
+  CSR: string;
+  /** Base64 of the DER form. */
+  Signature: string;
+  SensorType: string;
+  Description: string;
+}
+
+/** What the sensor needs to join the plant. */
+export interface StartSensorCommissioningResponse {
+  CommissioningId?: string;
+  /** PEM. */
+  Certificate: string;
+  /** Hexadecimal digits. */
+  DeviceGroupId: string;
+  Sensor?: Sensor;
+}
+
+export const requestStartSensorCommissioning = (body: StartSensorCommissioningRequest) =>
+  createApiRequest<StartSensorCommissioningResponse>({
+    target: ApiTargets.START_SENSOR_COMMISSIONING,
+    body,
+  });
+
+/** Only from then on the sensor belongs to its position. */
+export const requestFinishSensorCommissioning = (body: {
+  PhysicalId: string;
+  CommissioningId: string;
+}) =>
+  createApiRequest<{ Sensor: Sensor }>({
+    target: ApiTargets.FINISH_SENSOR_COMMISSIONING,
+    body,
+    action: (answer) => addSensor(answer.Sensor),
+  });

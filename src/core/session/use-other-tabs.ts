@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { useStore } from 'react-redux';
+import { changeLanguage } from '../../i18n/translations.ts';
+import { resolveLanguage } from '../context/languages.ts';
+import { isNativeApp } from '../platform/platform.ts';
+import { useHistory } from '../router/router.tsx';
+import { compareSessions } from '../store/compare-sessions.ts';
+import type { PersistedState } from '../store/persisted-slices.ts';
+import { signOut } from '../store/slices/identity.ts';
+import { type StoreState, takeOver } from '../store/state.ts';
+import { StoredRecord } from '../store/stored-record.ts';
+
+/**
+ * Follows what other tabs of the browser save: settings and saved projects are the same everywhere, and
+ * who signs out, or signs in as somebody else, does so in all of them.
+ */
+export function useOtherTabs(): void {
+  const { dispatch, getState } = useStore<StoreState>();
+  const history = useHistory();
+
+  useEffect(() => {
+    // A phone has one page only, and keeps its identity elsewhere.
+    if (isNativeApp()) return;
+    const record = new StoredRecord('state');
+    let known = record.read();
+
+    const follow = () => {
+      const stored = record.read();
+      if (stored === known) return;
+      known = stored;
+      const session = compareSessions(stored, getState());
+      if (session === 'over' && getState().identity.sessionToken) {
+        history.leaveFor('/signout');
+        dispatch(signOut());
+      }
+      const { language } = getState().userSettings;
+      dispatch(takeOver(pickNews(stored, getState(), session === 'same')));
+      const { language: newLanguage } = getState().userSettings;
+      if (newLanguage && newLanguage !== language) {
+        changeLanguage(resolveLanguage(newLanguage)).catch(console.error);
+      }
+    };
+    // A tab in the background may be asleep when the others write.
+    window.addEventListener('storage', follow);
+    document.addEventListener('visibilitychange', follow);
+    return () => {
+      window.removeEventListener('storage', follow);
+      document.removeEventListener('visibilitychange', follow);
+    };
+  }, [dispatch, getState, history]);
+}
+
+/** The time range and the zoom of the charts stay as this tab shows them. */
+function pickNews(
+  { identity, userSettings, projects }: PersistedState,
+  { userSettings: { measurementsRange, measurementsChartZoomLevel } }: StoreState,
+  isSameSession: boolean,
+) {
+  return {
+    ...(identity && isSameSession && { identity }),
+    ...(projects && { projects }),
+    ...(userSettings && {
+      userSettings: { ...userSettings, measurementsRange, measurementsChartZoomLevel },
+    }),
+  };
+}

@@ -1,0 +1,20 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { useStableHandler } from '../../core/hooks.ts';
+import { createCommissioning } from './create-commissioning.ts';
+import { GatewayCommissioningState } from './states.ts';
+
+/** Sets up one gateway while the component is there. `onDone` is called once, at the end. */
+export function useGatewayCommissioning(locationId: string, onDone: () => void) {
+  const { brandConfig } = useAppContext();
+  const getBrand = useStableHandler(() => brandConfig);
+  const handleDone = useStableHandler(onDone);
+  const [run] = useState(() => createCommissioning({ locationId, getBrand, onDone: handleDone }));
+  useEffect(() => {
+    run.setState(GatewayCommissioningState.INIT);
+    return run.dismiss;
+  }, [run]);
+
+  const view = useSyncExternalStore(run.subscribe, () => run.view);
+  return { ...view, ...run.choices, setState: run.setState, dismiss: run.dismiss };
+}

@@ -1,0 +1,86 @@
+import { showErrorAlert, showWarningAlert } from '../../../core/alerts.ts';
+import {
+  logGatewayCommissioningStage,
+  logGatewayCommissioningWarning,
+} from '../../../core/log/gateway-events.ts';
+import { commStateCodes } from '../../protocol/gateway-tables.ts';
+import type { Work } from '../commissioning-run.ts';
+import { readGatewayErrorReport } from '../error-report.ts';
+import { GatewayCommissioningState } from '../states.ts';
+import { pollCode } from './poll-code.ts';
+
+const { POLL_COMMISSION, FINALIZE, DONE } = GatewayCommissioningState;
+
+export const commission: Work = (run) => {
+  const address = run.getAddress();
+  if (address === undefined) return;
+  const { commissioningData } = run.context;
+  if (!commissioningData) return run.fail('FSM_ERROR');
+  readGatewayErrorReport(run, { withStackTrace: false, asConnectStatus: true }, () => {});
+  const { Certificate, Endpoint, ThingName, DeviceGroupId } = commissioningData;
+  run.client.commission(
+    address,
+    Certificate,
+    Endpoint,
+    ThingName,
+    DeviceGroupId,
+    run.continueWithAction(POLL_COMMISSION, 'INITIATE_COMMISSION'),
+  );
+};
+
+export const pollCommission: Work = (run) => {
+  pollCode(run, 'readCommissionStatus', (code) => {
+    switch (code) {
+      case undefined:
+        console.error('Failed to read commissioning state!');
+        return run.fail('READ_COMMISSIONING_STATE');
+      case commStateCodes.UNKNOWN:
+      case commStateCodes.DISCONNECTED:
+      case commStateCodes.CONNECTING:
+      case commStateCodes.CONNECTED:
+      case commStateCodes.WAITING:
+        return console.log('Commissioning state', code);
+      case commStateCodes.DONE:
+        // From now on its record is in use, whatever happens to the phone.
+        run.update({ createGatewayCompleted: false });
+        return run.setState(FINALIZE);
+      case commStateCodes.FAILED:
+        console.error('Commissioning failed on the gateway side');
+        return run.fail('GATEWAY_FAILED_TO_COMMISSION');
+      default:
+        console.error('Unexpected commissioning state', code);
+        run.fail('UNEXPECTED_COMMISSIONING_STATE', `Code ${code}`);
+    }
+  });
+};
+
+export const finalize: Work = (run) => {
+  const address = run.getAddress();
+  if (address === undefined) return;
+  const finish = run.during((isDisconnected: boolean) => {
+    if (isDisconnected) {
+      run.update({ selectedGateway: undefined });
+    } else {
+      console.error('Failed to disconnect from gateway!');
+      const reason = 'DISCONNECT_FROM_GATEWAY';
+      void logGatewayCommissioningWarning({ ...run.getLogKeys(), reason });
+    }
+    run.setState(DONE);
+  });
+  const disconnect = run.during(() => run.client.disconnectFromGateway(address, finish));
+  readGatewayErrorReport(run, {}, disconnect);
+};
+
+export const succeed: Work = (run) => {
+  void logGatewayCommissioningStage({ ...run.getLogKeys(), stage: 'GW_COMMISSIONING_SUCCEEDED' });
+  // The screen tells of the success before it closes.
+  run.clock.after(0, run.dismiss);
+};
+
+export const failRun: Work = (run) => {
+  void logGatewayCommissioningStage({ ...run.getLogKeys(), stage: 'GW_COMMISSIONING_FAILED' });
+  const { failureAlert, selectedGateway } = run.context;
+  const showAlert = failureAlert.type === 'error' ? showErrorAlert : showWarningAlert;
+  void showAlert(failureAlert.text, { gatewayName: selectedGateway?.name ?? '' });
+  run.dismiss();
+};

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { preventOverlayDismiss } from '../../core/platform/platform.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
+import type { ComponentEvent, ModalDismissDetail } from '../../kit/index.ts';
+import { AdapterModal } from '../../widgets/adapters/AdapterModal.tsx';
+import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
+import { useShowGettingStartedAt } from '../../widgets/getting-started/use-show-getting-started-at.ts';
+import { CommissioningScreen, getCommissioningScreen } from '../machine/states.ts';
+import { useGatewayCommissioning } from '../machine/use-gateway-commissioning.ts';
+import styles from './add-gateway.module.css';
+import { CommissioningScreens } from './CommissioningScreens.tsx';
+import { useGatewayListRequest } from './use-gateway-list-request.ts';
+import { useHiddenCredentials, useWakeLock } from './use-phone-guards.ts';
+import { useSuccessAlert } from './use-success-alert.tsx';
+
+interface AddGatewayModalProps {
+  /** Where the gateway is added. */
+  locationId: string;
+  onDismiss: () => void;
+}
+
+/** Sets up a gateway that is near the phone. Leaving the dialog ends that, at whatever point it is. */
+export function AddGatewayModal({ locationId, onDismiss }: AddGatewayModalProps) {
+  const { t } = useTranslation();
+  const isMobile = useMobileView();
+  const requestList = useGatewayListRequest(locationId);
+  const showGettingStarted = useShowGettingStartedAt('EXECUTE_STEP1');
+  const commissioning = useGatewayCommissioning(locationId, () => {
+    onDismiss();
+    requestList();
+  });
+  const { state, physicalId, dismiss } = commissioning;
+  const screen = useLastScreen(getCommissioningScreen(state));
+  useWakeLock();
+  useHiddenCredentials(state);
+  useSuccessAlert({ state, physicalId, locationId });
+
+  function close(event?: ComponentEvent<ModalDismissDetail>) {
+    if (!preventOverlayDismiss(event)) return;
+    showGettingStarted();
+    dismiss();
+  }
+
+  const header = t('gateway.commissioning.header');
+  const content = <CommissioningScreens screen={screen} commissioning={commissioning} />;
+  if (isMobile) {
+    return (
+      <FullscreenModal
+        header={header}
+        cancelText={t('common.cancel')}
+        focusCancelButton
+        onDismiss={close}
+      >
+        {content}
+      </FullscreenModal>
+    );
+  }
+  return (
+    <AdapterModal
+      visible
+      className={styles.dialog}
+      header={header}
+      closeAriaLabel={t('common.close_modal')}
+      footer={
+        <div className={styles.footer}>
+          <AppButton onClick={dismiss}>{t('common.cancel')}</AppButton>
+        </div>
+      }
+      onDismiss={close}
+    >
+      {content}
+    </AdapterModal>
+  );
+}
+
+/** Some states have no screen of their own, and leave the one before in place. */
+function useLastScreen(current: CommissioningScreen | undefined): CommissioningScreen {
+  const [last, setLast] = useState<CommissioningScreen>(CommissioningScreen.INIT);
+  if (current !== undefined && current !== last) setLast(current);
+  return current ?? last;
+}
