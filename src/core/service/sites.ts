@@ -34,7 +34,6 @@ export const requestListSites = ({
 export const requestGetSiteInfo = (body: { SitePath: string }) =>
   createApiRequest<{ SiteInfo: SiteInfo }>({
     target: ApiTargets.GET_SITE_INFO,
-    expects: 'SiteInfo',
     body,
     action: ({ SiteInfo }) => setSiteInfo({ sitePath: body.SitePath, siteInfo: SiteInfo }),
   });

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { initTranslations } from '../../i18n/translations.ts';
+import { changeLanguage, initTranslations } from '../../i18n/translations.ts';
 import { useAppContext } from '../context/app-context.tsx';
 import { renderInApp } from '../context/testing.tsx';
 import { buildProjectLink } from '../domain/project-links.ts';
@@ -154,6 +154,8 @@ describe('in the phone app', () => {
 
   test('the question about a link that starts the app is in the language of the user', async () => {
     store.dispatch(setBulkUserSettings({ language: 'de' }));
+    // As the start of the program does.
+    await changeLanguage('de');
     globalThis.deepLinks = {
       route: (_table, _matched, notMatched) =>
         notMatched({ url: buildProjectLink(makeUserConfig('south')) }),

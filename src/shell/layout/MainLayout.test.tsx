@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { showErrorAlert } from '../../core/alerts.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
 import type { AccessRights } from '../../core/domain/people.ts';
 import type { Site } from '../../core/domain/sites.ts';
@@ -256,6 +257,11 @@ test('a demo project says so until another project is opened', async () => {
   await open('/');
   await expect.element(banner).toBeVisible();
   signInTo('mock');
+  await expect.element(banner).toBeVisible();
+  // There is room for one lasting message.
+  const dismiss = await showErrorAlert('errors.no_internet', {}, 0, false);
+  await expect.element(page.getByText('No internet connection').first()).toBeVisible();
+  dismiss();
   await expect.element(banner).toBeVisible();
   signInTo('prod');
   await expect.element(banner).not.toBeInTheDocument();

@@ -1,10 +1,12 @@
 import clsx from 'clsx';
 import { useEffect, useState } from 'react';
+import { AssetHeaderArea } from '../../assets/navigation/AssetHeaderArea.tsx';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { fetchLanguages } from '../../i18n/translations.ts';
+import { useNfcListening } from '../../sensor_commissioning/tag/use-nfc-listening.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
@@ -18,6 +20,7 @@ import styles from './main-layout.module.css';
 import { RootFlashbarArea } from './RootFlashbarArea.tsx';
 import { SiteContent } from './SiteContent.tsx';
 import { useDemoProjectBanner } from './use-demo-project-banner.ts';
+import { useLayoutAssetLists } from './use-layout-asset-lists.ts';
 
 /** So long, in ms, the first page has the connection to itself. */
 const firstPageTime = 2000;
@@ -32,7 +35,9 @@ function SignedInLayout() {
   const isMobile = useMobileView();
   const { appLayoutHeight, overlayManager, setSelectSiteOpen } = useAppContext();
   const [navigationOpen, setNavigationOpen] = useNavigationState();
+  useLayoutAssetLists();
   usePushSubscription();
+  useNfcListening();
   useDemoProjectBanner();
   useEffect(() => {
     const timer = setTimeout(() => {
@@ -63,6 +68,9 @@ function SignedInLayout() {
           <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
           <AppHeader {...{ navigationOpen, toggleNavigation }} />
           <RootFlashbarArea data-cy="root-flashbar" />
+        </ErrorBoundary>
+        <ErrorBoundary>
+          <AssetHeaderArea />
         </ErrorBoundary>
         {isDrawerOpen && <div className={styles.backdrop} />}
         <main

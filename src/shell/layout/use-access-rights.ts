@@ -25,7 +25,7 @@ export function useAccessRights(): void {
     loadRights({ SitePath: currentSitePath, IncludeUserDetails: true })
       .then(({ AccessRights, User }) => {
         dispatch(setAccessRights({ currentSitePath, accessRights: AccessRights }));
-        dispatch(updateAuthIdentity({ user: User }));
+        if (User) dispatch(updateAuthIdentity({ user: User }));
       })
       .catch(keepOldRights);
 

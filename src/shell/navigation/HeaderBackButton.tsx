@@ -1,22 +1,28 @@
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { PagePaths, PagePathTests } from '../../core/router/page-paths.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
 import { useNavigationMenuItems } from '../pages/navigation-items.ts';
 
-/** Leads to the first page of the menu, and is not offered there. */
+/** Leads from a position to its asset, and from everywhere else to the first page of the menu. */
 export function HeaderBackButton() {
   const { t } = useTranslation();
   const history = useHistory();
-  const { pathname } = useLocation();
+  const { pathname, search } = useLocation();
+  const { position } = useAppContext().currentVirtualAsset;
   const [home] = useNavigationMenuItems().items;
-  if (!home || home.checkPathMatchesPage(pathname)) return null;
+  const isHome = home?.href === `#${pathname}${search}` || PagePathTests.isAssetList(pathname);
+  if (!home || isHome) return null;
+
+  const target = position ? PagePaths.assetDetails({ Id: position.AssetId }) : home.href.slice(1);
   return (
     <HeaderButton
       iconName="angle-left"
       variant="icon"
       ariaLabel={t('common.back')}
       data-cy="back"
-      onClick={() => history.push(home.href.slice(1))}
+      onClick={() => history.push(target)}
     />
   );
 }

@@ -5,20 +5,22 @@ import { useLocation } from '../../core/router/router.tsx';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { NotFoundPage } from '../../widgets/not-found/NotFoundPage.tsx';
-import { findRoute } from './find-route.ts';
+import { findAddressWithIds, findRoute } from './find-route.ts';
 import { useNavigationMenuItems } from './navigation-items.ts';
 import { PageWrapper } from './PageWrapper.tsx';
 import { Redirect } from './Redirect.tsx';
 
 /** The page that the address names. */
 export function ContentRoutes({ isLoadingLocations }: { isLoadingLocations: boolean }) {
-  const { pathname, search } = useLocation();
+  const { pathname, search, hash } = useLocation();
   if (pathname === '/') return <Home />;
   // Its page only knows addresses of the other form.
   if (pathname === '/users' && isFeatureFlagEnabled('apiv2')) return null;
 
   const route = findRoute({ pathname, search });
   if (!route) return <UnknownPage key={pathname} />;
+  const address = findAddressWithIds(pathname, route);
+  if (address) return <Redirect to={address + hash} />;
   // Each page has a wrapper of its own: what crashed or was open on one is gone on the next.
   return <PageWrapper key={route.page.name} {...route} isLoadingLocations={isLoadingLocations} />;
 }

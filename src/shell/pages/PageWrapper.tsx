@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useLayoutEffect } from 'react';
+import { Suspense, useLayoutEffect } from 'react';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
@@ -21,13 +21,15 @@ interface PageWrapperProps extends PageRoute {
 export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperProps) {
   const routeLocation = useLocationOfRoute(context);
   const isClosed = useStoreSelector((state) => evaluateMenuFlag(page.disabled, state));
-  useRoutePathContext(context);
+  const isRouteKnown = useRoutePathContext(context);
   useRecordPageView(routeLocation === 'current' && !isClosed ? page.name : '');
 
   // The page and the user's rights would be those of the location before.
   if (routeLocation === 'elsewhere') return null;
   if (routeLocation === 'unknown' && isLoadingLocations) return <PageLoading />;
   if (routeLocation !== 'current' || isClosed) return <Redirect to="/" />;
+  // Its record would count as not found.
+  if (!isRouteKnown) return null;
 
   const Page = PageComponents[page.name];
   return (
@@ -60,10 +62,17 @@ function useLocationOfRoute({ LocationId: locationId }: PathContext): RouteLocat
   return state;
 }
 
-/** Tells the rest of the program which records the route names. */
-function useRoutePathContext({ LocationId, AssetId, PositionId }: PathContext) {
+/** Tells the rest of the program which records the route names. True once it knows. */
+function useRoutePathContext({ LocationId, AssetId, PositionId }: PathContext): boolean {
   const dispatch = useStoreDispatch();
-  useEffect(() => {
+  const isKnown = useStoreSelector(
+    ({ pathContext }) =>
+      pathContext.LocationId === LocationId &&
+      pathContext.AssetId === AssetId &&
+      pathContext.PositionId === PositionId,
+  );
+  useLayoutEffect(() => {
     dispatch(setPathContext({ LocationId, AssetId, PositionId }));
   }, [LocationId, AssetId, PositionId, dispatch]);
+  return isKnown;
 }

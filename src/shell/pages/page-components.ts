@@ -5,6 +5,15 @@ import type { PageName } from './page-table.ts';
 
 export const PageComponents: Record<PageName, ComponentType> = {
   support: lazyComponent('SupportPage', () => import('../support/SupportPage.tsx')),
+  assetDetails: lazyComponent(
+    'AssetDetailsPage',
+    () => import('../../assets/details/AssetDetailsPage.tsx'),
+  ),
+  positionDetails: lazyComponent(
+    'PositionDetailsPage',
+    () => import('../../assets/position/PositionDetailsPage.tsx'),
+  ),
+  assets: lazyComponent('AssetsPage', () => import('../../assets/list/AssetsPage.tsx')),
   gateways: lazyComponent(
     'GatewaysPage',
     () => import('../../gateway_commissioning/list/GatewaysPage.tsx'),

@@ -3,6 +3,7 @@ import { hasAccess } from '../../core/domain/access.ts';
 import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import {
+  isAssetNavigationPath,
   missingReadAccess,
   PagePaths,
   PagePathTests,
@@ -12,7 +13,16 @@ import type { StoreState } from '../../core/store/state.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 
 export type PageName =
-  'support' | 'gateways' | 'users' | 'sites' | 'legal' | 'hierarchy' | 'settings';
+  | 'support'
+  | 'assetDetails'
+  | 'positionDetails'
+  | 'assets'
+  | 'gateways'
+  | 'users'
+  | 'sites'
+  | 'legal'
+  | 'hierarchy'
+  | 'settings';
 
 /** Pieces of a site's address, each with its leading slash, or of the pattern of such addresses. */
 interface RouteParams {
@@ -20,6 +30,9 @@ interface RouteParams {
   SitePath: string;
   /** The rest of it. */
   SubsitePath?: string;
+  AssetPath?: string;
+  /** A position below its asset. */
+  SubassetPath?: string;
 }
 
 type StateTest = (state: StoreState) => boolean;
@@ -49,6 +62,31 @@ export const PageTable: Record<PageName, PageDefinition> = {
     showInMenu: false,
     disabled: false,
     checkPathMatchesPage: PagePathTests.isSupport,
+  },
+  assetDetails: {
+    name: 'assetDetails',
+    text: 'asset.details',
+    path: (params) => assetsPath(params) + PathSegment.details,
+    showInMenu: false,
+    disabled: missingReadAccess(['ASSET']),
+    checkPathMatchesPage: PagePathTests.isAssetDetails,
+  },
+  positionDetails: {
+    name: 'positionDetails',
+    text: 'position.details',
+    path: (params) => assetsPath(params) + (params.SubassetPath ?? '') + PathSegment.details,
+    showInMenu: false,
+    disabled: missingReadAccess(['ASSET']),
+    checkPathMatchesPage: PagePathTests.isPositionDetails,
+  },
+  assets: {
+    name: 'assets',
+    text: 'asset.name',
+    path: assetsPath,
+    route: PagePaths.assetList,
+    showInMenu: true,
+    disabled: missingReadAccess(['ASSET']),
+    checkPathMatchesPage: isAssetNavigationPath,
   },
   gateways: {
     name: 'gateways',
@@ -104,6 +142,10 @@ export const PageTable: Record<PageName, PageDefinition> = {
     checkPathMatchesPage: PagePathTests.isSettings,
   },
 };
+
+function assetsPath({ AssetPath = '', ...site }: RouteParams): string {
+  return sitePagePath(PathSegment.assets)(site) + AssetPath;
+}
 
 function sitePagePath(segment: string) {
   return ({ SitePath, SubsitePath = '' }: RouteParams) => SitePath + SubsitePath + segment;

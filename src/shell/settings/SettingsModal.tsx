@@ -2,6 +2,7 @@ import { Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useLayer } from '../../core/router/use-layer.ts';
+import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
@@ -42,9 +43,14 @@ function OpenSettings({ close }: { close: () => void }) {
         focusCancelButton
         onDismiss={leave}
       >
-        <Suspense>
-          <SettingsPage onChange={(hasNewSettings, save) => setPending({ hasNewSettings, save })} />
-        </Suspense>
+        <ErrorBoundary showErrorPage>
+          <Suspense>
+            <SettingsPage
+              onChange={(hasNewSettings, save) => setPending({ hasNewSettings, save })}
+              closeModal={closeAfter()}
+            />
+          </Suspense>
+        </ErrorBoundary>
       </ResponsiveModal>
       <SettingsExitPrompt
         when={hasNewSettings}

@@ -1,9 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { AssetClassesView } from '../../assets/classes/AssetClassesView.tsx';
+import { useHasAccess } from '../../core/context/access.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { SupportedLanguages } from '../../i18n/languages.ts';
 import { Header } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useSiteAccess } from '../../widgets/locations/use-site-access.ts';
 import { SettingField } from './SettingField.tsx';
 import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
 import { SettingsSection } from './SettingsSection.tsx';
@@ -13,9 +16,11 @@ import { useSettingsChanges } from './use-settings-changes.ts';
 interface SettingsPageProps {
   /** For a dialog that brings its own buttons. Hears whether there is something to save, and how. */
   onChange?: (hasNewSettings: boolean, save: () => void) => void;
+  /** Closes that dialog, for who goes on to another page from here. */
+  closeModal?: () => void;
 }
 
-export function SettingsPage({ onChange }: SettingsPageProps) {
+export function SettingsPage({ onChange, closeModal }: SettingsPageProps) {
   const { t } = useTranslation();
   const { settings, hasNewSettings, editSetting, save, discard } = useSettingsChanges();
   const report = useStableHandler(() => onChange?.(hasNewSettings, save));
@@ -54,7 +59,23 @@ export function SettingsPage({ onChange }: SettingsPageProps) {
           onChange={(unit) => editSetting('temperatureUnit', unit)}
         />
       </SettingsSection>
+      <AssetClassSettings isInDialog={isInDialog} closeModal={closeModal} />
     </>
+  );
+}
+
+function AssetClassSettings({
+  isInDialog,
+  closeModal,
+}: Pick<SettingsPageProps, 'closeModal'> & { isInDialog: boolean }) {
+  const canWrite = useHasAccess('WRITE', 'ASSET_CLASS');
+  const { canManageSite } = useSiteAccess();
+  if (!canWrite && !canManageSite) return null;
+  if (!isInDialog) return <AssetClassesView />;
+  return (
+    <SettingsSection isInDialog hasDivider>
+      <AssetClassesView closeModal={closeModal} />
+    </SettingsSection>
   );
 }
 

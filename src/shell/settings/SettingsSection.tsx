@@ -4,7 +4,8 @@ import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import styles from './settings-section.module.css';
 
 interface SettingsSectionProps {
-  title: string;
+  /** Left out where the content has one of its own. */
+  title?: string;
   isInDialog: boolean;
   /** In a dialog a line sets it off from the section before. */
   hasDivider?: boolean;
@@ -22,7 +23,7 @@ export function SettingsSection({
   if (!isInDialog) return <AppContainer title={title}>{fields}</AppContainer>;
   return (
     <section className={clsx(hasDivider && styles.divided)}>
-      <h2 className={styles.title}>{title}</h2>
+      {title && <h2 className={styles.title}>{title}</h2>}
       {fields}
     </section>
   );

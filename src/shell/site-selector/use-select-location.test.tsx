@@ -46,7 +46,9 @@ test.each([
   ['/plant/a/@gateways', '/plant//b', '/plant/b/@gateways'],
   ['/plant/a/@settings', '//plant', '/plant/@settings'],
   ['/plant/a/@users#addUser', '/plant//b', '/plant/b/@users'],
-  ['/plant/@sites', '/plant//b', '/'],
+  ['/plant/@sites', '/plant//b', '/plant/b/@assets'],
+  ['/plant/a/@assets/pump/@details', '/plant//b', '/plant/b/@assets'],
+  ['/plant/a/@assets/pump/motor/@details', '/plant//b', '/plant/b/@assets'],
   ['/nowhere', '/plant//b', '/'],
 ])('from %s to the location %s it goes to %s', async (from, to, path) => {
   await openPage(from, '/plant//a');
@@ -73,7 +75,9 @@ test('a page that holds the user back also keeps him at its location', async () 
 
 test.each([
   ['/gateways?location-id=%2Fplant%2F%2Fa', '/gateways?location-id=%2Fplant%2F%2Fb'],
+  ['/assets/%2Fplant%2Fa%2F%40asset%2F%2Fpump', '/assets?location-id=%2Fplant%2F%2Fb'],
   ['/legal', '/legal'],
+  ['/plant/a/@settings', '/plant/b/@settings'],
 ])('with ids in routes it goes from %s to %s', async (from, path) => {
   saveFeatureFlags({ apiv2: '1' });
   await openPage(from, '/plant//a');

@@ -4,11 +4,11 @@ import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
 import { useStableHandler } from '../../core/hooks.ts';
 import { toPath } from '../../core/router/hash-history.ts';
-import { PagePaths, PagePathTests } from '../../core/router/page-paths.ts';
+import { isAssetNavigationPath, PagePaths, PagePathTests } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import type { StoreState } from '../../core/store/state.ts';
-import { PageTable } from '../pages/page-table.ts';
+import { findRoute } from '../pages/find-route.ts';
 
 /** Goes over to another location, and there to the same kind of page. */
 export function useSelectLocation(): { selectLocation: (locationId: string) => void } {
@@ -35,11 +35,14 @@ function findSamePage(
   pathname: string,
   { Id, ParentId }: Pick<Location, 'Id' | 'ParentId'>,
 ): string | undefined {
-  if (isFeatureFlagEnabled('apiv2')) {
+  // A machine belongs to one location only.
+  if (isAssetNavigationPath(pathname)) return PagePaths.assetList({ Id });
+  const spellsOutSite = pathname.includes('/@');
+  if (isFeatureFlagEnabled('apiv2') && !spellsOutSite) {
     return PagePathTests.isGatewayList(pathname) ? PagePaths.gatewayList({ Id }) : undefined;
   }
-  const page = Object.values(PageTable).find((it) => it.checkPathMatchesPage(pathname));
+  const page = findRoute({ pathname, search: '' })?.page;
   // Only the top of the project has a page of its sites.
-  const isMissing = !page || (page.name === 'sites' && ParentId !== '');
-  return isMissing ? '/' : page.path({ SitePath: toSitePath(Id) });
+  if (page?.name === 'sites' && ParentId !== '') return PagePaths.assetList({ Id });
+  return page ? page.path({ SitePath: toSitePath(Id) }) : '/';
 }

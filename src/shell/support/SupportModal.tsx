@@ -2,6 +2,7 @@ import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useLayer } from '../../core/router/use-layer.ts';
+import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { lazyComponent } from '../lazy-component.ts';
 import { PageTable } from '../pages/page-table.ts';
@@ -27,9 +28,11 @@ function OpenSupport({ close }: { close: () => void }) {
       focusCancelButton
       onDismiss={close}
     >
-      <Suspense>
-        <SupportPage />
-      </Suspense>
+      <ErrorBoundary showErrorPage>
+        <Suspense>
+          <SupportPage />
+        </Suspense>
+      </ErrorBoundary>
     </ResponsiveModal>
   );
 }

@@ -1,0 +1,141 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { VibrationPatterns } from '../../core/domain/app-config.ts';
+import { isPathOrBelow, toSitePath } from '../../core/domain/ids.ts';
+import { displaySensorModel } from '../../core/domain/sensor-models.ts';
+import type { Sensor } from '../../core/domain/sensors.ts';
+import { useIsMounted } from '../../core/hooks.ts';
+import { logSensorSearchError, logSensorSearchStage } from '../../core/log/sensor-events.ts';
+import { isIos } from '../../core/platform/platform.ts';
+import { isApiError } from '../../core/service/errors.ts';
+import { requestGetSensor } from '../../core/service/sensors.ts';
+import { useRequest } from '../../core/service/use-request.ts';
+import { useCurrentLocation } from '../../core/store/hooks.ts';
+import { identifySensor, UnsupportedModelError } from '../commands/identify-sensor.ts';
+import { readSensorId } from '../commands/identity.ts';
+import { closeTagConnection } from '../tag/connection.ts';
+import { useSensorTouch } from '../tag/use-sensor-touch.ts';
+import { vibrate } from '../tag/vibrate.ts';
+
+const HttpForbidden = 403;
+
+/** So long, in ms, the message that the sensor was found can be read. */
+const successTime = 1000;
+
+interface SensorSearchOptions {
+  onDismiss: () => void;
+  /** The sensor is on the current site or below it. */
+  onSuccess: (sensor: Sensor) => void;
+}
+
+/** Finds out where the sensor is that the phone is held to. */
+export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
+  const { t } = useTranslation();
+  const { availableSensorModels, notSupportedSensorTrl } = useAppContext().brandConfig;
+  const currentSitePath = toSitePath(useCurrentLocation()?.Id ?? '');
+  const { doRequest } = useRequest(requestGetSensor);
+  const isMounted = useIsMounted();
+  const [isFound, setIsFound] = useState(false);
+  const [errorText, setErrorText] = useState('');
+  const [sensorOfOtherSite, setSensorOfOtherSite] = useState<Sensor>();
+  const promptTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(promptTimer.current), []);
+
+  useSensorTouch({
+    iosText: t('sensor_nfc_search.scan.start'),
+    onIosSheetClosed: onDismiss,
+    onSensor: search,
+    onUnknownTag: () => void logSensorSearchError({ reason: 'UNKNOWN_TAG' }),
+  });
+
+  async function search() {
+    void logSensorSearchStage({ stage: 'SENSOR_SEARCH_STARTED' });
+    let isIdentified = false;
+    try {
+      await identifySensor(
+        availableSensorModels,
+        (reason) => void logSensorSearchError({ reason }),
+      );
+      isIdentified = true;
+      await lookUp(await readSensorId());
+    } catch (error) {
+      if (error instanceof UnsupportedModelError) await refuse(error);
+      void logSensorSearchStage({ stage: 'SENSOR_SEARCH_FAILED' });
+      const text = t('sensor_nfc_search.scan.nfc_connect_error');
+      await closeTagConnection(text, false);
+      // Before that, the user may just have passed by.
+      if (isIdentified && isMounted.current) {
+        vibrate(VibrationPatterns.patternError);
+        setErrorText(text);
+      }
+    }
+  }
+
+  async function refuse({ model }: UnsupportedModelError) {
+    vibrate(VibrationPatterns.patternError);
+    const text = t(notSupportedSensorTrl, { EarModel: displaySensorModel(model) });
+    await closeTagConnection(text, false);
+    if (isMounted.current) onDismiss();
+  }
+
+  async function lookUp(PhysicalId: string) {
+    let sensor: Sensor;
+    try {
+      // An answer without a sensor fails as well.
+      sensor = (await doRequest({ PhysicalId })).Sensor;
+    } catch (error) {
+      return reportMissing(error);
+    }
+    try {
+      await reportFound(sensor);
+    } catch (error) {
+      void logSensorSearchError({ reason: 'GET_SENSOR_REQUEST' });
+      throw error;
+    }
+  }
+
+  async function reportFound(sensor: Sensor) {
+    const closing = closeTagConnection(t('sensor_nfc_search.scan.remove_phone'), true);
+    if (isMounted.current) {
+      vibrate(VibrationPatterns.patternSuccess);
+      setErrorText('');
+      setIsFound(true);
+      void logSensorSearchStage({ stage: 'SENSOR_SEARCH_SUCCEEDED' });
+      if (isPathOrBelow(sensor.SitePath ?? '', currentSitePath)) onSuccess(sensor);
+      else promptTimer.current = setTimeout(() => setSensorOfOtherSite(sensor), successTime);
+    }
+    await closing;
+  }
+
+  async function reportMissing(error: unknown) {
+    const isForbidden =
+      isApiError(error) && error.status === HttpForbidden && error.message.includes('on this site');
+    const text = t(
+      isForbidden
+        ? 'sensor_nfc_search.scan.no_access_to_site'
+        : 'sensor_nfc_search.scan.not_found_or_no_access',
+    );
+    const closing = closeTagConnection(text, false);
+    // Who closes the dialog calls the request off.
+    if (isMounted.current) {
+      void logSensorSearchStage({
+        stage: isForbidden
+          ? 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE'
+          : 'SENSOR_SEARCH_FAILED_NOT_FOUND',
+      });
+      vibrate(VibrationPatterns.patternError);
+      setErrorText(text);
+      if (isIos()) onDismiss();
+    }
+    await closing;
+  }
+
+  function reset() {
+    setErrorText('');
+    setSensorOfOtherSite(undefined);
+    onDismiss();
+  }
+
+  return { isFound, errorText, sensorOfOtherSite, setSensorOfOtherSite, reset };
+}

@@ -1,0 +1,220 @@
+import type { TFunction } from 'i18next';
+import { showSuccessAlert } from '../../core/alerts.ts';
+import type { BrandConfig } from '../../core/brand/brand-config.ts';
+import { VibrationPatterns } from '../../core/domain/app-config.ts';
+import type { PositionItem } from '../../core/domain/assets.ts';
+import type { NfcTagInfo } from '../../core/platform/nfc-plugin.ts';
+import { isIos } from '../../core/platform/platform.ts';
+import type { StartSensorCommissioningResponse } from '../../core/service/sensor-commissioning.ts';
+import { getStore } from '../../core/store/store.ts';
+import { SensorCommissioningError } from '../commissioning-error.ts';
+import {
+  openNfcConnectionStep,
+  readCsrStep,
+  readFwVersionStep,
+  readPhysicalIdStep,
+  readSignatureStep,
+  triggerMeasurementStep,
+  validateNfcTagStep,
+  validateProductIdStep,
+  writeDataStep,
+} from '../steps/sensor-steps.ts';
+import { finishCommissioningStep, startCommissioningStep } from '../steps/service-steps.ts';
+import { type CommissioningProgress, createCommissioningStepRunner } from '../steps/step-runner.ts';
+import { closeTagConnection, showOnIosSheet } from '../tag/connection.ts';
+import { HumanErrorMemo } from '../tag/human-errors.ts';
+import { vibrate } from '../tag/vibrate.ts';
+import { createCommissioningLog } from './commissioning-log.ts';
+import type { SensorCommissioningAttempt, SensorCommissioningSession } from './records.ts';
+import { reloadPosition } from './reload-position.ts';
+
+export interface CommissioningState {
+  /** From 0 to 1: how far the phone has come in finding out what it is held to. */
+  nfcDetectionProgress: number;
+  progress: CommissioningProgress;
+  commissioningDone: boolean;
+}
+
+export const InitialCommissioningProgress: CommissioningProgress = { value: 0, text: '' };
+
+/** What a session needs of the screen that it runs for. */
+export interface CommissioningScreen {
+  position: PositionItem;
+  translate: TFunction;
+  brandConfig: BrandConfig;
+  failAtStep: string | undefined;
+  /** Run when the screen closes. */
+  cleanups: Set<() => void>;
+  update: (change: Partial<CommissioningState>) => void;
+  warn: (text: string) => void;
+  close: () => void;
+}
+
+/** Pairs the sensor of the tag with the screen's position. Never fails: it tells the user and the log. */
+export async function runCommissioningSession(
+  tag: NfcTagInfo,
+  session: SensorCommissioningSession,
+  attempt: SensorCommissioningAttempt,
+  screen: CommissioningScreen,
+): Promise<void> {
+  const log = createCommissioningLog(session, attempt);
+  /** Work that may go on when the session has failed already. */
+  const remainingWork: Promise<unknown>[] = [];
+  // A screen that has turned to something else has no use for this session's news.
+  const shown: CommissioningScreen = {
+    ...screen,
+    update: (change) => session.active && screen.update(change),
+    warn: (text) => session.active && screen.warn(text),
+    close: () => session.active && screen.close(),
+  };
+
+  session.started = Date.now();
+  session.active = true;
+  log.doLogStage('SENSOR_COMMISSIONING_STARTED');
+  HumanErrorMemo.humanError = undefined;
+  try {
+    const { Sensor } = await commission(tag, session, attempt, shown, remainingWork);
+    shown.update({
+      progress: { value: 100, text: screen.translate('sensor.command_progress.remove_phone') },
+    });
+    log.doLogStage('SENSOR_COMMISSIONING_SUCCEEDED');
+    await reportSuccess(session, shown, Sensor?.PhysicalId ?? session.physicalId);
+  } catch (error) {
+    attempt.failureCount += 1;
+    await reportFailure(error, shown, log);
+  }
+  shown.update({ nfcDetectionProgress: 0, progress: InitialCommissioningProgress });
+  await Promise.allSettled(remainingWork);
+  void reloadPosition(screen.position);
+}
+
+async function commission(
+  tag: NfcTagInfo,
+  session: SensorCommissioningSession,
+  attempt: SensorCommissioningAttempt,
+  { translate, brandConfig, position, cleanups, update, failAtStep }: CommissioningScreen,
+  remainingWork: Promise<unknown>[],
+): Promise<StartSensorCommissioningResponse> {
+  const setProgress = (progress: CommissioningProgress) => {
+    update({ progress });
+    void showOnIosSheet(`${progress.value}%`);
+  };
+  const runStep = createCommissioningStepRunner(session, attempt, setProgress, failAtStep);
+  const showDetection = (nfcDetectionProgress: number) => update({ nfcDetectionProgress });
+
+  await runStep(() => validateNfcTagStep(tag), 'VALIDATE_NFC_TAG');
+  await runStep(
+    () => openNfcConnectionStep((progress) => showDetection(0.4 * progress)),
+    'OPEN_NFC_CONNECTION',
+  );
+  session.sensorType = await runStep(
+    () =>
+      validateProductIdStep(translate, brandConfig, (progress) =>
+        showDetection(0.4 + 0.6 * progress),
+      ),
+    'VALIDATE_PRODUCT_ID',
+    [10, translate('sensor.command_progress.identifying')],
+  );
+  const { firmwareVersion, firmwareSupportsPadding } = await runStep(
+    readFwVersionStep,
+    'READ_FW_VERSION',
+    [20, translate('sensor.commissioning.reading_csr')],
+  );
+  session.firmwareVersion = firmwareVersion;
+  session.physicalId = await runStep(readPhysicalIdStep, 'READ_PHYSICAL_ID');
+  const CSR = await runStep(readCsrStep, 'READ_CSR', [
+    30,
+    translate('sensor.commissioning.reading_csr_signature'),
+  ]);
+  const Signature = await runStep(readSignatureStep, 'READ_SIGNATURE', [
+    50,
+    translate('sensor.commissioning.registering_sensor'),
+  ]);
+
+  const { sensorType: SensorType, physicalId: PhysicalId } = session;
+  const finalizing = translate('sensor.command_progress.finalizing');
+  const registered = await runStep(
+    () =>
+      startCommissioningStep({
+        ...{ translate, position, cleanups, PhysicalId, CSR, Signature, SensorType },
+        keepTagUntil: (work) => remainingWork.push(work),
+      }),
+    'START_COMMISSIONING',
+    [70, finalizing],
+  );
+  session.commissioningId = registered.CommissioningId;
+  await runStep(() => writeDataStep(registered, firmwareSupportsPadding), 'WRITE_DATA', [
+    90,
+    finalizing,
+  ]);
+  session.isCommitted = true;
+
+  const measuring = translate('sensor.command_progress.initiating_measurement');
+  const lastSteps = [
+    runStep(
+      () =>
+        finishCommissioningStep({
+          ...{ translate, PhysicalId },
+          CommissioningId: session.commissioningId,
+        }),
+      'FINISH_COMMISSIONING',
+      [95, measuring],
+    ),
+    runStep(triggerMeasurementStep, 'TRIGGER_MEASUREMENT', [95, measuring]),
+  ];
+  remainingWork.push(...lastSteps);
+  await Promise.all(lastSteps);
+  return registered;
+}
+
+async function reportSuccess(
+  session: SensorCommissioningSession,
+  { translate, update, close }: CommissioningScreen,
+  sensorId: string,
+): Promise<void> {
+  vibrate(VibrationPatterns.patternSuccess);
+  update({ commissioningDone: true });
+  const args = { PhysicalId: session.physicalId };
+  const closing = closeTagConnection(translate('sensor.commissioning.success_msg', args), true);
+
+  const { gettingStartedState } = (await getStore()).getState().userSettings;
+  const isGettingStarted =
+    gettingStartedState === 'EXECUTE_STEP3' || gettingStartedState === 'ADD_SENSOR_CLICKED';
+  // On iOS the phone's sheet has said it, but the checklist goes on from the message.
+  if (!isIos() || isGettingStarted) {
+    await showSuccessAlert(
+      'sensor.commissioning.success_msg',
+      { PhysicalId: sensorId },
+      isGettingStarted ? 0 : undefined,
+    );
+  }
+  session.commissioningFinished = true;
+  close();
+  await closing;
+}
+
+async function reportFailure(
+  error: unknown,
+  { translate, warn, close }: CommissioningScreen,
+  { doLogError }: ReturnType<typeof createCommissioningLog>,
+): Promise<void> {
+  const known = error instanceof SensorCommissioningError ? error : undefined;
+  console.warn(known ? known.error : error);
+  doLogError({
+    type: known?.occasion ?? 'SENSOR_COMMISSIONING_CRITICAL_ERROR',
+    reason: known?.reason ?? 'ANY_ERROR',
+    step: known?.step,
+    errorMessage: known?.errorMessage,
+    humanErrorMessage: known?.zophSessionHumanError,
+  });
+  if (known?.isCritical) close();
+
+  // There the phone's sheet looks for another tag already.
+  const isStillLooking = isIos() && known?.reason === 'UNKNOWN_TAG';
+  if (!isStillLooking) {
+    await closeTagConnection(translate('sensor.commissioning.error_msg'), false);
+  }
+  console.log('NFC session error: ', error);
+  vibrate(VibrationPatterns.patternError);
+  warn(translate('sensor.nfc_instructions.command_failed_lost_nfc'));
+}

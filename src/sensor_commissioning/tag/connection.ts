@@ -1,0 +1,43 @@
+import type { NfcConnection } from '../../core/platform/nfc-plugin.ts';
+import { isIos } from '../../core/platform/platform.ts';
+
+/** Connects to the tag found last: the phone knows only one at a time. */
+export async function connectTag(
+  technology: string,
+  timeoutMs: number,
+): Promise<NfcConnection | undefined> {
+  return globalThis.nfc?.connect(technology, timeoutMs);
+}
+
+/** From here on the first byte of an answer on iOS is an error of the phone. */
+const FirstIosError = 100;
+
+/** Sends a frame, as bytes or as their hexadecimal digits, and returns the tag's answer. */
+export async function transceive(data: string | Uint8Array): Promise<Uint8Array> {
+  const answer = await globalThis.nfc?.transceive(data);
+  const reply = new Uint8Array(answer ?? []);
+  const [first = 0] = reply;
+  if (isIos() && first >= FirstIosError) throw new Error(String(first));
+  return reply;
+}
+
+/** Never fails. On iOS it closes the phone's sheet, which shows the message. */
+export async function closeTagConnection(message: string, isSuccess: boolean): Promise<boolean> {
+  try {
+    await globalThis.nfc?.close(message, isSuccess);
+    return true;
+  } catch (error) {
+    console.log('Failed to close NFC tag connection:', error);
+    return false;
+  }
+}
+
+/** Changes what the phone's sheet says, where there is one. Never fails: the user may have closed it. */
+export async function showOnIosSheet(text: string): Promise<void> {
+  if (!isIos()) return;
+  try {
+    await globalThis.nfc?.changeAlertMessage(text);
+  } catch (error) {
+    console.log('Failed to change the text of the NFC sheet:', error);
+  }
+}

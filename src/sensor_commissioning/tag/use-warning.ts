@@ -1,0 +1,14 @@
+import { useCallback, useEffect, useState } from 'react';
+import { AppConfig } from '../../core/domain/app-config.ts';
+
+/** What went wrong with the last try, for as long as one reads it. */
+export function useWarning(): [warning: string | undefined, warn: (text: string) => void] {
+  // Each time a new record: the same text again stays as long again.
+  const [warning, setWarning] = useState<{ text: string }>();
+  useEffect(() => {
+    if (!warning) return;
+    const timer = setTimeout(() => setWarning(undefined), AppConfig.alertDuration.error);
+    return () => clearTimeout(timer);
+  }, [warning]);
+  return [warning?.text, useCallback((text) => setWarning({ text }), [])];
+}
