@@ -2,6 +2,8 @@ import { expect, type Page, test } from '@playwright/test';
 import { failNext, getCalls } from '../emulator/journey.ts';
 import { button, dialog, openPlant } from './testing.ts';
 
+const gateways = '/plant/@gateways';
+
 /** Tries to give the first gateway another name. */
 async function rename(page: Page, isMobile: boolean) {
   if (isMobile) await page.locator('[data-cy=actions]').first().click();
@@ -18,7 +20,7 @@ for (const [type, message, told] of [
   ['AccessDeniedException', 'No', 'You are not allowed to do that.'],
 ] as const) {
   test(`after a ${type} the user knows why, and may try again`, async ({ page, isMobile }) => {
-    await openPlant(page);
+    await openPlant(page, gateways);
     await failNext(page, 'UpdateGateway', { type, status: 400, message });
     await rename(page, isMobile);
     await expect(page.getByText(told).first()).toBeVisible();
@@ -41,7 +43,7 @@ test('a full project says so, and where its limits are told', async ({ page }) =
 });
 
 test('a session that has ended leads out, and back in', async ({ page, isMobile }) => {
-  await openPlant(page);
+  await openPlant(page, gateways);
   await failNext(page, 'UpdateGateway', {
     type: 'AccessDeniedException',
     status: 403,

@@ -23,9 +23,9 @@ async function followMenu(page: Page, name: string, isMobile: boolean) {
 }
 
 for (const [user, entries, canManageSites] of [
-  ['manager', ['Gateways', 'Users', 'Sites'], true],
-  ['technician', ['Gateways', 'Users'], false],
-  ['viewer', ['Gateways', 'Users'], false],
+  ['manager', ['Assets', 'Gateways', 'Users', 'Sites'], true],
+  ['technician', ['Assets', 'Gateways', 'Users'], false],
+  ['viewer', ['Assets', 'Gateways', 'Users'], false],
 ] as const) {
   test(`the menus offer a ${user} what they may open`, async ({ page, isMobile }) => {
     await signIn(page, user);
@@ -73,7 +73,8 @@ test('a saved project opens again after the sign-out', async ({ page, isMobile }
   await button(page, 'Other projects').click();
   await page.getByRole('link', { name: 'Riverside plant' }).click();
   await expect(siteButton(page)).toHaveText('Riverside plant');
-  expect(route(page)).toBe('#/plant/@gateways');
+  // The desktop shows the first of the assets beside their list.
+  await expect.poll(() => route(page)).toMatch(/^#\/plant\/.*@assets/);
 });
 
 test('without a connection every page and dialog still opens', async ({
@@ -97,7 +98,7 @@ test('the address of a closed site leads home', async ({ page }) => {
   await signIn(page);
   await chooseSite(page, '/plant//hall-b');
   await page.goto('/#/plant/lab/@users');
-  await expect.poll(() => route(page)).toBe('#/plant/hall-b/@gateways');
+  await expect.poll(() => route(page)).toMatch(/^#\/plant\/hall-b\/@assets/);
   await expect(siteButton(page)).toHaveText('Hall B');
 });
 
@@ -122,4 +123,32 @@ test('without its first answer the program offers to try again', async ({ page }
   await welcomeProject(page);
   await button(page, 'Try again').click();
   await expect(siteButton(page)).toHaveText('Riverside plant');
+});
+
+test('a page or dialog whose file did not arrive opens at the second try', async ({
+  page,
+  isMobile,
+}) => {
+  const isLost = { current: true };
+  // Their files, and those with their looks.
+  await page.route(/(UsersPage|AddUserModal)-.*\.(js|css)$/, (route) =>
+    isLost.current ? route.abort() : route.continue(),
+  );
+  await signIn(page);
+  await followMenu(page, 'Users', isMobile);
+  await expect(page.getByText("Can't load the page")).toBeVisible();
+  await followMenu(page, 'Gateways', isMobile);
+  isLost.current = false;
+  await followMenu(page, 'Users', isMobile);
+
+  isLost.current = true;
+  await button(page, 'Add user').click();
+  await expect(page.getByRole('dialog')).toContainText("Can't load the page");
+  isLost.current = false;
+  await button(page, 'Try again').click();
+  await expect(page.getByRole('dialog')).toContainText('Add user');
+  const sheets = page.locator('link[rel=stylesheet]');
+  expect(await sheets.evaluateAll((links) => links.every((it) => 'sheet' in it && it.sheet))).toBe(
+    true,
+  );
 });

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { getCalls } from '../emulator/journey.ts';
+import { getCalls, switchScenario } from '../emulator/journey.ts';
 import { button, dialog, openPlant } from './testing.ts';
 
 async function openGateways(page: Page) {
@@ -30,6 +30,59 @@ test('a gateway gets a new name, and goes', async ({ page, isMobile }) => {
   await page.reload();
   await expect(page.getByText('Gateway on the crane')).toBeVisible();
   await expect(page.getByText('Gate 3, left')).toHaveCount(0);
+});
+
+/** More than two pages of the service's list. */
+async function openManyGateways(page: Page) {
+  await page.goto('/emulator');
+  await switchScenario(page, 'large');
+  await openGateways(page);
+}
+
+const countReadPages = async (page: Page) => (await getCalls(page, 'ListGateways')).length;
+
+/** The user looks at another tab, and comes back. */
+async function lookAway(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+}
+
+test('a long list grows with its reader, who keeps his place when he looks away', async ({
+  page,
+  isMobile,
+}) => {
+  await openManyGateways(page);
+  const chosen = isMobile
+    ? page.getByText('Gateway line 60', { exact: true })
+    : page.getByRole('radio', { name: 'Select Gateway line 60' });
+  if (isMobile) {
+    await expect(button(page, 'Gateway actions')).toHaveCount(20);
+    expect(await countReadPages(page)).toBe(1);
+    await page.mouse.move(200, 500);
+    await expect(async () => {
+      await page.mouse.wheel(0, 700);
+      await expect(chosen).toBeInViewport({ timeout: 300 });
+    }).toPass();
+    await expect(page.getByRole('searchbox').first()).toBeInViewport();
+    await chosen.click();
+    await expect(dialog(page)).toContainText('Gateway line 60');
+  } else {
+    await button(page, 'Page 2').click();
+    await chosen.check();
+  }
+
+  await expect.poll(() => countReadPages(page)).toBe(isMobile ? 2 : 3);
+  await lookAway(page);
+  await expect.poll(() => countReadPages(page)).toBe(isMobile ? 4 : 6);
+  await expect
+    .poll(() => getCalls(page).then((calls) => calls.every(({ status }) => status)))
+    .toBe(true);
+  if (isMobile) await expect(dialog(page)).toContainText('Gateway line 60');
+  else await expect(chosen).toBeChecked();
 });
 
 test('the list waits while a name is typed', async ({ page, isMobile }) => {

@@ -32,6 +32,23 @@ test('language and units stay as they were saved', async ({ page, isMobile }) =>
   await expect(setting(page, 'temperature-unit')).toHaveText('Celsius (°C)');
 });
 
+test('what one tab saves, the others take over', async ({ page, isMobile }) => {
+  await openPlant(page);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  for (const tab of [page, other]) await openSettings(tab, isMobile);
+  await choose(page, 'language', 'Deutsch', isMobile);
+  await button(page, 'Save').click();
+  await expect(other.locator('html')).toHaveAttribute('lang', 'de');
+
+  await choose(other, 'length-unit', 'Millimeter (mm/s)', isMobile);
+  await button(other, 'Speichern').click();
+  await page.reload();
+  if (isMobile) await openSettings(page, isMobile);
+  await expect(setting(page, 'language')).toHaveText('Deutsch');
+  await expect(setting(page, 'length-unit')).toHaveText('Millimeter (mm/s)');
+});
+
 test('who goes to another site with unsaved changes is asked first', async ({ page, isMobile }) => {
   test.skip(isMobile, 'The dialog on phones covers the sites.');
   await openPlant(page);

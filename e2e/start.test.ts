@@ -16,6 +16,8 @@ test('the built page draws the program and has nothing to complain of', async ({
 
   await expect(page.getByRole('heading', { name: 'Hexmar Kelvaron' })).toBeVisible();
   await expect(page).toHaveTitle('Hexmar Kelvaron');
+  // A browser that translated it would swap texts under the program.
+  await expect(page.locator('html')).toHaveAttribute('translate', 'no');
   await expect(page.locator('#faviconLinkTag')).toHaveAttribute('href', /favicon.*\.svg$/);
   expect(complaints).toEqual([]);
 });

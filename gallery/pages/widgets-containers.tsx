@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { AppButton } from '../../src/widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../src/widgets/containers/AppContainer.tsx';
+import { Detail, DetailGrid } from '../../src/widgets/containers/DetailList.tsx';
 import { LabeledField } from '../../src/widgets/containers/LabeledField.tsx';
 import { SectionList } from '../../src/widgets/containers/SectionList.tsx';
 import { TitleWithCount } from '../../src/widgets/containers/TitleWithCount.tsx';
@@ -30,6 +31,15 @@ export function Page() {
       </AppContainer>
       <AppContainer>
         <div>No title, just a text.</div>
+      </AppContainer>
+      <AppContainer title="Sensor">
+        <DetailGrid columns={4}>
+          <Detail label="Model">VQ7A001</Detail>
+          <Detail label="Firmware version">1.7.1</Detail>
+          <Detail label="Hardware revision">C</Detail>
+          <Detail label="Last gateway">Gateway at the gate</Detail>
+          <Detail label="Type">Periodic</Detail>
+        </DetailGrid>
       </AppContainer>
       <SectionList
         header={<TitleWithCount title="Help" iconName="status-info" count={2} />}

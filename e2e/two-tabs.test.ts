@@ -1,0 +1,58 @@
+import { expect, type Page, test } from '@playwright/test';
+import { failNext } from '../emulator/journey.ts';
+import { button, welcomeProject } from './testing.ts';
+
+test.skip(({ isMobile }) => isMobile, 'It makes no difference how wide a tab is.');
+
+const userMenu = (page: Page, name: string) => button(page, name);
+const choosePerson = (page: Page, role: string) => page.getByRole('button', { name: role }).click();
+
+/** Two tabs of one browser, both signed in as the manager. */
+async function openTwoTabs(page: Page): Promise<Page> {
+  await page.goto('/emulator/sign-in');
+  await choosePerson(page, 'Manager');
+  await welcomeProject(page);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expect(userMenu(other, 'Maja Lindqvist')).toBeVisible();
+  return other;
+}
+
+/** Holds back what the service says to the tab, and adds a new token of its session. */
+async function holdRenewal(page: Page): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  const asked = page.waitForRequest('**/ListNotifications');
+  await page.route('**/ListNotifications', async (route) => {
+    const response = await route.fetch();
+    const headers = { ...response.headers(), 'x-hxq-session-token': 'renewed' };
+    await released;
+    await route.fulfill({ response, headers }).catch(() => {});
+  });
+  await asked;
+  return release;
+}
+
+for (const revocation of ['works', 'fails']) {
+  test(`who signs out does so in every tab, also when the revocation ${revocation}`, async ({
+    page,
+  }) => {
+    const forgotten = await openTwoTabs(page);
+    const release = await holdRenewal(forgotten);
+    if (revocation === 'fails') await failNext(page, 'RevokeSSOSession');
+    await userMenu(page, 'Maja Lindqvist').click();
+    await page.getByRole('link', { name: 'Sign out' }).click();
+    await expect(forgotten.getByText("You're signed out")).toBeVisible();
+
+    await button(page, 'Sign in again').click();
+    await choosePerson(page, 'Viewer');
+    await expect(userMenu(page, 'Vera Moreau')).toBeVisible();
+    release();
+    await forgotten.setViewportSize({ width: 1200, height: 800 });
+    await expect(forgotten.getByText("You're signed out")).toBeVisible();
+    for (const tab of [page, forgotten]) {
+      await tab.reload();
+      await expect(userMenu(tab, 'Vera Moreau')).toBeVisible();
+    }
+  });
+}

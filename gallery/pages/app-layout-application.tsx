@@ -1,0 +1,1 @@
+export { SampleApplication as Page } from '../SampleApplication.tsx';

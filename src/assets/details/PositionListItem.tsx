@@ -1,0 +1,110 @@
+import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../core/context/access.ts';
+import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
+import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
+import { getAssetsPagePath, parseAssetId } from '../../core/domain/ids.ts';
+import { getIsoClassLabelKey, isStandardIsoClass } from '../../core/domain/iso-classes.ts';
+import type { Sensor } from '../../core/domain/sensors.ts';
+import { isNativeApp } from '../../core/platform/platform.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
+import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
+import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import {
+  ActionsMenu,
+  createActionEntry,
+  createDialogEntry,
+} from '../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { DeleteSensorModal } from '../sensor-removal/DeleteSensorModal.tsx';
+import styles from './position-list-item.module.css';
+
+interface PositionListItemProps {
+  /** That of the position. */
+  asset: AssetItem;
+  position: PositionItem;
+  onClick: () => void;
+  showMachineClass?: boolean;
+  noActionsButton?: boolean;
+}
+
+/** A position in the lists of phones. */
+export function PositionListItem({
+  asset,
+  position,
+  onClick,
+  showMachineClass = false,
+  noActionsButton = false,
+}: PositionListItemProps) {
+  const { t } = useTranslation();
+  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const { DisplayName, IsoClass = 'UNKNOWN', AssetClassName, State, ConnectivityState } = position;
+  return (
+    <div className={styles.item} data-cy={`position-item-${position.Id}`}>
+      <UnstyledBlockButton className={styles.row} onClick={onClick}>
+        <span className={styles.names}>
+          <span>{DisplayName}</span>
+          {showMachineClass && (
+            <span className={styles.class}>
+              {isStandardIsoClass(IsoClass) ? t(getIsoClassLabelKey(IsoClass)) : AssetClassName}
+            </span>
+          )}
+        </span>
+        <AssetStateBadge assetState={State ?? 'UNKNOWN'} connectivityState={ConnectivityState} />
+      </UnstyledBlockButton>
+      {canWrite && !noActionsButton && <PositionMenu asset={asset} position={position} />}
+    </div>
+  );
+}
+
+function PositionMenu({ asset, position }: Pick<PositionListItemProps, 'asset' | 'position'>) {
+  const { t } = useTranslation();
+  const sensor = usePositionSensor(position);
+  const canChangeClass = isHealthyOrUnknown(position.State);
+  const canPair = isNativeApp() && position.State === 'UNKNOWN';
+  return (
+    <ActionsMenu
+      id={position.Id}
+      variant="overflow"
+      ariaLabel={t('mobile_options.position')}
+      options={[
+        { value: 'pair_sensor', label: t('sensor.add_sensor'), visible: canPair },
+        { value: 'edit_position', label: t('position.edit') },
+        {
+          value: 'edit_iso_class',
+          label: t('position.edit_iso_class'),
+          visible: canChangeClass,
+        },
+        {
+          value: 'edit_iso_class_unhealthy',
+          label: t('position.edit_iso_class'),
+          visible: !canChangeClass,
+        },
+        { value: 'delete_sensor', label: t('sensor.delete.delete'), visible: Boolean(sensor) },
+        { value: 'delete_position', label: t('position.delete') },
+      ]}
+      actionModals={{
+        ...(canPair && {
+          pair_sensor: createDialogEntry('pairSensor', {
+            parentAsset: asset,
+            initialPairingPosition: position,
+            initialStep: 'PAIR_SENSOR',
+          }),
+        }),
+        edit_position: createDialogEntry('editPosition', { position }),
+        edit_iso_class: createDialogEntry('editPositionIsoClass', { position }),
+        edit_iso_class_unhealthy: createDialogEntry('editPositionIsoClassUnhealthy', { position }),
+        ...(sensor && {
+          delete_sensor: createActionEntry({
+            ActionModal: DeleteSensorModal,
+            props: { sensor, position },
+          }),
+        }),
+        delete_position: createDialogEntry('deletePosition', { asset, position }),
+      }}
+    />
+  );
+}
+
+function usePositionSensor({ Id }: PositionItem): Sensor | undefined {
+  const paths = parseAssetId(Id);
+  return useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]?.[0]);
+}

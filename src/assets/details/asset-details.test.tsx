@@ -1,0 +1,108 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import type { Asset } from '../../core/domain/assets.ts';
+import { createTestService } from '../../core/service/testing.ts';
+import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import { button, type Device, renderPage } from '../../widgets/testing.tsx';
+import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
+
+const service = await createTestService();
+const { store } = service;
+
+const open = (device: Device = 'desktop') =>
+  renderPage(<AssetPages />, { address: '/plant/a/@assets/pump/@details', device });
+
+const pump = makeAsset('/pump');
+const positions = [
+  makeAsset('/pump/a', { State: 'HEALTHY', IsoClass: 'CLASS2', Type: 'MOTOR' }),
+  makeAsset('/pump/b', { State: 'ALARM', IsoClass: 'CUSTOM', AssetClassId: 'c1', Type: 'FAN' }),
+  makeAsset('/pump/c', { IsoClass: 'CLASS1' }),
+];
+const AssetClassList = [
+  {
+    AssetClassId: 'c1',
+    AssetClassName: 'Small fans',
+    AssetClassDescription: 'On light frames',
+    AssetClassThresholds: { WarningThreshold: 0.0028, AlarmThreshold: 0.0071 },
+  },
+];
+
+function enter(assets: Asset[], right?: 'READ') {
+  const answers = { 'asset-class': () => ({ body: { AssetClassList } }) };
+  // A position a page: all of them count.
+  enterAssetPlant(service, { assets, right, pageSize: 1, answers });
+}
+
+const shownNames = () =>
+  page
+    .getByRole('rowheader')
+    .elements()
+    .map((it) => it.textContent);
+
+beforeEach(() => {
+  enter([pump, ...positions]);
+  store.dispatch(setBulkUserSettings({ lengthUnit: 'mm' }));
+});
+
+test('the table begins with the worst position; by status, that comes first when turned round', async () => {
+  const { container } = await open();
+  await expect.poll(shownNames).toEqual(['b', 'a', 'c']);
+  await expectAccessible(container);
+  const status = page.getByRole('button', { name: /^Status/ });
+  await status.click();
+  await expect.poll(shownNames).toEqual(['c', 'a', 'b']);
+  await status.click();
+  await expect.poll(shownNames).toEqual(['b', 'a', 'c']);
+});
+
+test('a selected position can be changed, its class only while it is well', async () => {
+  await open();
+  const actions = page.getByRole('button', { name: 'Actions' }).last();
+  await expect.element(actions).toBeDisabled();
+  await page.getByRole('radio', { name: 'Select b' }).click();
+  await expect.element(page.getByText('(1/3)')).toBeVisible();
+  await actions.click();
+  await page.getByRole('menuitem', { name: 'Edit class' }).click();
+  await expect.poll(() => location.hash).toMatch(/#editPositionIsoClassUnhealthy$/);
+});
+
+test.each([
+  ['mm', 'Warning: 2.8 mm/s, Alarm: 7.1 mm/s'],
+  ['inch', 'Warning: 0.11 inch/s, Alarm: 0.28 inch/s'],
+] as const)('a custom class tells its thresholds in %s', async (lengthUnit, text) => {
+  store.dispatch(setBulkUserSettings({ lengthUnit }));
+  await open();
+  await button('Small fans').click();
+  await expect.element(page.getByText(text)).toBeVisible();
+});
+
+test.each<[Device, string]>([
+  ['desktop', 'No sensors paired to this asset'],
+  ['phone', 'There are no sensors paired to this asset.'],
+])('on the %s an asset without positions says what to do', async (device, text) => {
+  enter([pump]);
+  const { container } = await open(device);
+  await expect.element(page.getByText(text)).toBeVisible();
+  await expectAccessible(container);
+});
+
+test.each([
+  ['open', positions, /variant-normal/],
+  ['closed', positions.slice(0, 1), /variant-primary/],
+])('on a phone a new position is the next step once anomalies are %s', async (_, list, look) => {
+  enter([pump, ...list]);
+  await open('phone');
+  await expect.element(page.getByRole('button', { name: /^a/ })).toBeVisible();
+  await expect
+    .element(button('Add position'))
+    .toHaveAttribute('class', expect.stringMatching(look));
+});
+
+test('viewers see the state of an asset on a phone, and nothing to change it', async () => {
+  enter([pump, ...positions], 'READ');
+  await open('phone');
+  await expect.element(page.getByRole('img', { name: 'Alarm' })).toBeVisible();
+  await expect.element(button('Add position')).not.toBeInTheDocument();
+  await expect.element(button('Actions')).not.toBeInTheDocument();
+});

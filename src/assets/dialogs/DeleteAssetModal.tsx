@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
+import { requestDeleteAsset } from '../../core/service/assets.ts';
+import { useCurrentLocation } from '../../core/store/hooks.ts';
+import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
+import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
+import { DeleteSensorsButton } from '../sensor-removal/DeleteSensorsButton.tsx';
+import { useAssetChanges } from '../use-asset-changes.ts';
+import { CentredSpinner } from './CentredSpinner.tsx';
+import { useAssetContents } from './use-asset-contents.ts';
+import { useLeavePage } from './use-leave-page.ts';
+
+interface DeleteAssetModalProps {
+  asset: AssetItem;
+  onDismiss: () => void;
+}
+
+/** Deletes an asset, once it has neither sensors nor positions left. */
+export function DeleteAssetModal({ asset, onDismiss }: Partial<DeleteAssetModalProps>) {
+  return (
+    asset && <CheckedDeletion key={asset.Id} asset={asset} onDismiss={onDismiss ?? (() => {})} />
+  );
+}
+
+function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const locationId = useCurrentLocation()?.Id ?? '';
+  const leavePage = useLeavePage();
+  const { showDeleted } = useAssetChanges();
+  const { positions, sensors, isRead } = useAssetContents(asset);
+  const [hadSensor, setHadSensor] = useState(false);
+
+  const name = asset.DisplayName;
+  const record = fromAssetItem(asset);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: requestDeleteAsset(record),
+    successPhrase: 'asset.removed',
+    successArgs: { name },
+    onSuccess: () => {
+      showDeleted(record);
+      leavePage(PagePaths.assetList({ Id: locationId }));
+    },
+    onDismiss,
+  });
+  const isEmpty = isRead && sensors.length === 0 && positions.length === 0;
+  return (
+    <ConfirmModal
+      data-cy="delete-asset-modal"
+      header={t('common.delete_modal_header', { name })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.delete')}
+      confirmDisabled={isWriteDisabled || !isEmpty}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={() => onDismiss()}
+    >
+      {hadSensor || sensors.length > 0
+        ? t('asset.delete_modal_body_with_sensor')
+        : t('asset.delete_modal_body', { name })}
+      {isRead ? (
+        <DeleteSensorsButton
+          asset={asset}
+          sensors={sensors}
+          positions={positions}
+          setHadSensor={setHadSensor}
+        />
+      ) : (
+        <CentredSpinner />
+      )}
+    </ConfirmModal>
+  );
+}

@@ -1,0 +1,158 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { createTestService } from '../../core/service/testing.ts';
+import { setLegacySites } from '../../core/store/slices/locations.ts';
+import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
+import { AddAssetModal } from './AddAssetModal.tsx';
+import { DeleteAssetModal } from './DeleteAssetModal.tsx';
+import { EditNameModal } from './EditNameModal.tsx';
+import { MoveAssetModal } from './MoveAssetModal.tsx';
+import { enterSmallPlant, motorItem, openDialog, pumpItem, shownNames } from './testing.tsx';
+
+const service = await createTestService();
+const { store, requests, sentTo } = service;
+const field = dialog.getByRole('textbox');
+const operations = () => requests.map(({ path }) => path.split('/').at(-1));
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  enterSmallPlant(service);
+});
+
+const addAsset = {
+  Dialog: AddAssetModal,
+  props: { SitePath: '/plant/a' },
+} as const;
+
+test.each(devices)('on a %s an asset is added by its name, and opened', async (device) => {
+  await openDialog({ ...addAsset, device });
+  await userEvent.fill(field, 'Fan <3>');
+  await expect.element(dialog).toHaveTextContent('Invalid name');
+  await userEvent.fill(field, 'Fan 3');
+  showOn(device === 'phone' ? 'desktop' : 'phone');
+  await expect.element(field).toHaveValue('Fan 3');
+  showOn(device);
+  await userEvent.click(button(device === 'phone' ? 'Add' : 'Add asset'));
+
+  await expect.element(message('Asset "Fan 3" added successfully.')).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
+  const [sent] = sentTo('CreateAsset') as { Asset: { AssetPath: string } }[];
+  expect(sent).toEqual({
+    Asset: {
+      SitePath: '/plant/a',
+      AssetPath: expect.stringMatching(/^\/\w{10}$/),
+      DisplayName: 'Fan 3',
+    },
+  });
+  expect(window.location.hash).toBe(`#/plant/a/@assets${sent?.Asset.AssetPath}/@details`);
+  expect(shownNames()).toContain('Fan 3');
+});
+
+test('the first asset of a project brings a site with it', async () => {
+  enterSmallPlant(service, {
+    CreateSite: (body) => ({ body }),
+  });
+  store.dispatch(setLegacySites({ SiteList: [plant] }));
+  await openDialog({ ...addAsset, props: { SitePath: '/plant' }, address: '/plant/@assets' });
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await expect.element(message(/auto-created a site called "Site 1"/)).toBeVisible();
+  const [{ Site }] = sentTo('CreateSite') as [{ Site: { Path: string } }];
+  expect(Site).toEqual({
+    Path: expect.stringMatching(/^\/plant\/\w{10}$/),
+    DisplayName: 'Site 1',
+  });
+  expect(sentTo('CreateAsset')).toMatchObject([{ Asset: { SitePath: Site.Path } }]);
+  expect(store.getState().locations.currentLocationId).toBe(Site.Path.replace(/\/(?=\w+$)/, '//'));
+});
+
+test('a refused asset is reported once, in words of its own', async () => {
+  enterSmallPlant(service, {
+    CreateAsset: () => ({
+      status: 400,
+      headers: { 'x-hxqn-errortype': 'InvalidRequestException' },
+    }),
+  });
+  await openDialog(addAsset);
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await expect.element(message('Asset could not be created. Try again later.')).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(store.getState().alerts).toHaveLength(1);
+});
+
+test.each([
+  ['asset', { asset: pumpItem }, 'Pump 1'],
+  ['position', { position: motorItem }, 'Motor'],
+])('the %s gets another name', async (kind, props, name) => {
+  await openDialog({ Dialog: EditNameModal, props });
+  await expect.element(field).toHaveValue(name);
+  await userEvent.fill(field, 'x'.repeat(61));
+  await expect.element(button('Save')).toBeDisabled();
+  await userEvent.fill(field, 'South 2');
+  await userEvent.click(button('Save'));
+  await expect.element(message(new RegExp(`${kind} "South 2" edited`, 'i'))).toBeVisible();
+  expect(shownNames()).toContain('South 2');
+  expect(shownNames()).not.toContain(name);
+});
+
+test('an asset goes after its own sensors and positions, and no other one loses a sensor', async () => {
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: pumpItem } });
+  const confirm = dialog.getByRole('button', { name: 'Delete', exact: true });
+  await expect.element(button('Delete sensors and positions')).toBeEnabled();
+  await expect.element(confirm).toBeDisabled();
+  requests.length = 0;
+  await userEvent.click(button('Delete sensors and positions'));
+  await expect.element(dialog).toHaveTextContent('Sensors and positions deleted');
+  expect(operations()).toEqual(['DeleteSensor', 'DeleteAsset']);
+  expect(sentTo('DeleteSensor')).toEqual([{ PhysicalId: 'S1' }]);
+
+  await userEvent.click(confirm);
+  await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
+  expect(sentTo('DeleteAsset').at(-1)).toEqual({ SitePath: '/plant/a', AssetPath: '/pump1' });
+  expect(shownNames()).toEqual(['Pump 10']);
+});
+
+test.each([
+  ['who may only look', 'READ', true],
+  ['who is offline', 'WRITE', false],
+] as const)('%s can confirm nothing that an address opens', async (_, right, isOnline) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+  enterSmallPlant(service).setRight(right);
+  const add = await openDialog(addAsset);
+  await userEvent.fill(field, 'Fan 3');
+  await expect.element(button('Add asset')).toBeDisabled();
+  await add.unmount();
+  const props = { asset: pumpItem };
+  const rename = await openDialog({ Dialog: EditNameModal, props });
+  await expect.element(button('Save')).toBeDisabled();
+  await rename.unmount();
+  await openDialog({ Dialog: DeleteAssetModal, props });
+  await expect.element(button('Delete sensors and positions')).toBeDisabled();
+});
+
+test('an asset is moved to another site, and the list goes on without it', async () => {
+  localStorage.setItem('featureFlags', '{"listAssetsRework":"1","assetMovement":"1"}');
+  store.dispatch(
+    setLegacySites({
+      SiteList: [
+        plant,
+        { Path: '/plant/a', DisplayName: 'Hall A' },
+        { Path: '/plant/b', DisplayName: 'Hall B' },
+      ],
+    }),
+  );
+  const asset = { ...pumpItem, ParentId: '/plant//a' };
+  await openDialog({ Dialog: MoveAssetModal, props: { asset } });
+  await expect.element(button('Move')).toBeDisabled();
+  await userEvent.click(dialog.getByRole('button', { name: 'New site' }));
+  await userEvent.click(page.getByRole('option', { name: 'Hall B' }));
+  await userEvent.click(button('Move'));
+  await expect.element(message(/moved asset "Pump 1" to new site "Hall B"/)).toBeVisible();
+  const { path, body } = requests.find(({ method }) => method === 'PUT') ?? expect.fail();
+  expect(decodeURIComponent(path)).toMatch(
+    /projects\/p\/assets\/\/plant\/a\/@asset\/\/pump1\/parentLocation$/,
+  );
+  expect(body).toEqual({ ParentId: '/plant//b' });
+  await expect.element(dialog).not.toBeInTheDocument();
+});

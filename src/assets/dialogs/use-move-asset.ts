@@ -1,0 +1,71 @@
+import { showSuccessAlert } from '../../core/alerts.ts';
+import { useProjectRootLocation } from '../../core/context/access.ts';
+import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
+import { toSitePath } from '../../core/domain/ids.ts';
+import type { Location } from '../../core/domain/locations.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
+import { useHistory } from '../../core/router/router.tsx';
+import { requestUpdateAssetParent } from '../../core/service/assets.ts';
+import {
+  useCurrentLocation,
+  useMobileView,
+  useStoreDispatch,
+  useStoreSelector,
+} from '../../core/store/hooks.ts';
+import { moveAsset, removeAssets } from '../../core/store/slices/assets.ts';
+import { useSiteAssetList } from '../list/use-site-asset-list.ts';
+import { useAssetChanges } from '../use-asset-changes.ts';
+import { useSubmission } from './use-submission.ts';
+
+/** Gives an asset to a site, and takes the user on from where it was. */
+export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDismiss: () => void) {
+  const dispatch = useStoreDispatch();
+  const history = useHistory();
+  const isMobile = useMobileView();
+  const { showUpdated } = useAssetChanges();
+  const ProjectId = useStoreSelector(({ project }) => project?.Name);
+  const rootId = useProjectRootLocation()?.Id;
+  const currentId = useCurrentLocation()?.Id ?? '';
+  const isAtRoot = currentId === rootId;
+  const siteAssets = useSiteAssetList(true);
+
+  function showMoved(newSite: Location) {
+    const oldSiteId = asset.ParentId || currentId;
+    const sitesWithOldLists = [
+      newSite.Id,
+      ...(isAtRoot && oldSiteId !== rootId ? [oldSiteId] : []),
+    ];
+    dispatch(removeAssets({ sitePaths: sitesWithOldLists.map(toSitePath) }));
+    if (isAtRoot) {
+      showUpdated({ ...fromAssetItem(asset), ParentId: newSite.Id });
+      onDismiss();
+      return;
+    }
+    dispatch(moveAsset({ sourceSitePath: toSitePath(oldSiteId), asset: fromAssetItem(asset) }));
+    const next = siteAssets[siteAssets.findIndex(({ Id }) => Id === asset.Id) + 1];
+    history.push(
+      next && !isMobile ? PagePaths.assetDetails(next) : PagePaths.assetList({ Id: currentId }),
+    );
+  }
+
+  const { loading, submit } = useSubmission(async () => {
+    if (!site || !ProjectId) return;
+    try {
+      await requestUpdateAssetParent({
+        ProjectId,
+        AssetId: asset.Id,
+        ParentId: site.Id,
+      }).doRequest();
+    } catch {
+      // The user has been told.
+      if (isAtRoot) onDismiss();
+      return;
+    }
+    showMoved(site);
+    void showSuccessAlert('asset.move.success', {
+      name: asset.DisplayName,
+      siteName: site.DisplayName,
+    });
+  });
+  return { canMove: Boolean(site && ProjectId), loading, move: submit };
+}

@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { useHasAccess } from '../../core/context/access.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
+import type { AssetItem } from '../../core/domain/assets.ts';
+import { toSitePath } from '../../core/domain/ids.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
+import { useHistory } from '../../core/router/router.tsx';
+import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
+import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
+import { AssetActionsMenu } from '../details/AssetActionsMenu.tsx';
+import { PositionListItem } from '../details/PositionListItem.tsx';
+import { useSortedPositions } from '../details/use-sorted-positions.ts';
+import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
+import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
+import { useExpandableAsset } from './use-expandable-asset.ts';
+import { ViewAssetButton } from './ViewAssetButton.tsx';
+
+/** An asset in the list of phones. It opens to show its positions, or its page if there is just one. */
+export const AssetListItem = memo(function AssetListItem({ asset }: { asset: AssetItem }) {
+  const history = useHistory();
+  const { isFeatureFlagEnabled } = useAppContext();
+  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const { isRootLocation, siteDisplayName } = useLocationInfo(
+    getAssetParentLocationId(asset) ?? '',
+  );
+  const positions = useSortedPositions(asset);
+  const { isExpanded, expand, collapse } = useExpandableAsset(asset);
+
+  const positionCount = isFeatureFlagEnabled('listAssetsRework')
+    ? (asset.PositionCount ?? 0)
+    : positions.length;
+  const isExpandable = positionCount > 1;
+  const openAsset = () => history.push(PagePaths.assetDetails(asset));
+  const toggle = isExpanded ? collapse : expand;
+  return (
+    <MobileListItem
+      dataCy={`asset-item-${asset.Id}`}
+      main={asset.DisplayName}
+      subs={!isRootLocation && siteDisplayName ? [siteDisplayName] : []}
+      status={<AssetRowStatus asset={asset} hasPositions={positions.length > 0} />}
+      statusPosition="center"
+      actionsButton={canWrite && <AssetActionsMenu asset={asset} variant="overflow" />}
+      isExpandable={isExpandable}
+      expanded={isExpandable && isExpanded}
+      expandableSection={
+        positions.length > 1 && (
+          <>
+            <ViewAssetButton asset={asset} />
+            {positions.map((position) => (
+              <PositionListItem
+                key={position.Id}
+                asset={asset}
+                position={position}
+                noActionsButton
+                onClick={() => history.push(PagePaths.positionDetails(position))}
+              />
+            ))}
+          </>
+        )
+      }
+      onClick={isExpandable ? toggle : openAsset}
+    />
+  );
+});
+
+/** Nothing where the list was cut short before the asset's positions came: its state isn't known. */
+function AssetRowStatus({ asset, hasPositions }: { asset: AssetItem; hasPositions: boolean }) {
+  const sitePath = toSitePath(
+    useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
+  );
+  const isCutShort = useAppContext().getCouldNotLoadAllAssets(sitePath);
+  const state = useAssetDisplayState(asset);
+  return isCutShort && !hasPositions ? null : <AssetStateIcon {...state} />;
+}

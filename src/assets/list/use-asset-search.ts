@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'react-redux';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import type { AssetItem } from '../../core/domain/assets.ts';
+import { SearchListKey, setAssetFilter } from '../../core/store/slices/assets.ts';
+import type { StoreState } from '../../core/store/state.ts';
+
+/** In ms: the service is asked once the user pauses. */
+const SearchDelay = 500;
+
+const none: AssetItem[] = [];
+
+/** What the user searches for, and what the service has found where it does the searching. */
+export function useAssetSearch() {
+  const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
+  const { assetFilter = '', assetLists } = assetsSlice;
+  const isServiceSearch =
+    isFeatureFlagEnabled('listAssetsRework') && isFeatureFlagEnabled('assetSearch');
+  const [searchText, setSearchText] = useState(assetFilter);
+  const { dispatch, getState } = useStore<StoreState>();
+
+  useEffect(() => {
+    if (!isServiceSearch) return;
+    const timer = setTimeout(() => {
+      const isNew = searchText !== (getState().assets.assetFilter ?? '');
+      if (isNew) dispatch(setAssetFilter({ assetFilter: searchText }));
+    }, SearchDelay);
+    return () => clearTimeout(timer);
+  }, [searchText, isServiceSearch, dispatch, getState]);
+
+  const isFiltered = isServiceSearch && assetFilter !== '';
+  return {
+    searchText,
+    setSearchText,
+    isServiceSearch,
+    /** The service filters what its search loader loads. */
+    isFiltered,
+    /** Nothing while the location's own list is to be shown. */
+    found: isFiltered && searchText ? (assetLists[SearchListKey] ?? none) : undefined,
+  };
+}

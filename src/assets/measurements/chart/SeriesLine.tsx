@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { MeasurementPoint } from '../../../core/domain/measurements.ts';
+import styles from './chart-drawing.module.css';
+import type { ChartSeries } from './chart-series.ts';
+import type { PlotScale } from './plot-layout.ts';
+import { SeriesDashes } from './SeriesBar.tsx';
+import { createDotsPath, createLinePath } from './series-path.ts';
+import { readFeatureValues } from './series-values.ts';
+
+interface SeriesLineProps {
+  series: ChartSeries;
+  points: readonly MeasurementPoint[];
+  /** Of the points, in ms. */
+  times: Float64Array;
+  x: PlotScale;
+  y: PlotScale;
+  /** Draws dots. */
+  isScatter: boolean;
+}
+
+export function SeriesLine({ series, points, times, x, y, isScatter }: SeriesLineProps) {
+  const { t } = useTranslation();
+  const { feature, name, color, isPartner } = series;
+  const path = useMemo(() => {
+    const values = readFeatureValues(points, feature);
+    return (isScatter ? createDotsPath : createLinePath)({ times, values, x, y });
+  }, [points, feature, times, x, y, isScatter]);
+  return (
+    <path
+      className={isScatter ? styles.dots : styles.line}
+      style={{ stroke: color, opacity: isPartner ? 0.5 : undefined }}
+      strokeDasharray={SeriesDashes[feature]}
+      d={path}
+      aria-label={t('measurement.features.chartAriaDescriptions.linePlot', { feature: name })}
+    />
+  );
+}

@@ -1,0 +1,142 @@
+import { useEffect, useState } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import type { MeasurementPoint } from '../../../core/domain/measurements.ts';
+import { setBulkUserSettings } from '../../../core/store/slices/user-settings.ts';
+import { getStore } from '../../../core/store/store.ts';
+import { expectAccessible } from '../../../kit/testing.ts';
+import { type Device, renderPage } from '../../../widgets/testing.tsx';
+import { EmptyMeasurementData, type MeasurementData } from '../loading/measurement-data.ts';
+import { MeasurementChart, type MeasurementChartProps } from './MeasurementChart.tsx';
+
+const now = Date.now();
+const hour = 3_600_000;
+const hoursAgo = (hours: number, values: Partial<MeasurementPoint>) => ({
+  ...values,
+  Timestamp: now - hours * hour,
+});
+
+const loaded: MeasurementData = {
+  ...EmptyMeasurementData,
+  isLoaded: true,
+  measurements: [
+    hoursAgo(20, { rmsVelocity: '1.5', temperature: '20' }),
+    hoursAgo(12, { rmsVelocity: '2.5' }),
+    hoursAgo(1, { rmsVelocity: '3.5', temperature: '40' }),
+  ],
+};
+
+const lastDay = { type: 'relative', amount: 1, unit: 'day' } as const;
+
+/** Shows other measurements, as a reload does. */
+let load: (data: MeasurementData) => void;
+
+function Chart({ data: first = loaded, ...props }: Partial<MeasurementChartProps>) {
+  const [data, setData] = useState(first);
+  useEffect(() => {
+    load = setData;
+  }, []);
+  return (
+    <MeasurementChart
+      feature="rmsVelocity"
+      data={data}
+      measurementsRange={lastDay}
+      retryClicked={() => {}}
+      {...props}
+    />
+  );
+}
+
+const showChart = (props: Partial<MeasurementChartProps> = {}, device: Device = 'desktop') =>
+  renderPage(<Chart {...props} />, { address: '/', device });
+
+const legend = (name: string) => page.getByRole('button', { name: `Legend item ${name}` });
+const lines = () =>
+  [...document.querySelectorAll('path[aria-label]')].map((it) => it.getAttribute('aria-label'));
+
+/** Moves the pointer to a time in the plot, or presses it there. */
+async function pointTo(hours: number, act: 'hover' | 'click' = 'hover') {
+  const surface = page.elementLocator(document.querySelector('[data-part="surface"]') as Element);
+  const { width } = surface.element().getBoundingClientRect();
+  await surface[act]({ position: { x: Math.round(width * (1 - hours / 24)), y: 50 } });
+}
+
+beforeEach(async () => {
+  const store = await getStore();
+  store.dispatch(setBulkUserSettings({ lengthUnit: 'mm', temperatureUnit: 'celsius' }));
+});
+
+test('one series always stays', async () => {
+  await showChart();
+  await legend('Total Vibration').click();
+  expect(lines()).toEqual(['Line chart for Total Vibration data']);
+  await legend('Temperature').click();
+  expect(lines()).toHaveLength(2);
+  await legend('Total Vibration').click();
+  expect(lines()).toEqual(['Line chart for Temperature data']);
+  await expectAccessible();
+});
+
+test('the pointer reads the values of the measurement nearest to it', async () => {
+  await showChart();
+  await legend('Temperature').click();
+  await pointTo(19);
+  await expect.element(page.getByText('1.50 mm/s')).toBeVisible();
+  await expect.element(page.getByText('20.0 °C')).toBeVisible();
+  await pointTo(10);
+  await expect.element(page.getByText('2.50 mm/s')).toBeVisible();
+  expect(page.getByText(/ °C$/).elements()).toEqual([]);
+});
+
+test('a pinned measurement stays when the pointer leaves and when new ones arrive', async () => {
+  await showChart();
+  await pointTo(12, 'click');
+  await userEvent.hover(legend('Temperature'));
+  await expect.element(page.getByText('2.50 mm/s')).toBeVisible();
+
+  const measurements = [
+    ...loaded.measurements.map((point) => ({ ...point })),
+    hoursAgo(0, { rmsVelocity: '9' }),
+  ];
+  load({ ...loaded, measurements });
+  await expect.element(page.getByText('2.50 mm/s')).toBeVisible();
+
+  await pointTo(0.1, 'click');
+  await expect.element(page.getByText('9.00 mm/s')).toBeVisible();
+  await userEvent.hover(legend('Temperature'));
+  await expect.element(page.getByText('9.00 mm/s')).not.toBeInTheDocument();
+});
+
+test('a phone shows the newest values, or those that a finger chose', async () => {
+  await showChart({}, 'phone');
+  await expect.element(page.getByText('3.50')).toBeVisible();
+  await pointTo(12, 'click');
+  await expect.element(page.getByText('2.50')).toBeVisible();
+  await legend('Temperature').click();
+  // It lacks a temperature, which is not 0.
+  expect(page.getByText('0.0', { exact: true }).elements()).toEqual([]);
+});
+
+test('what could not be loaded can be asked for again', async () => {
+  const retryClicked = vi.fn();
+  await showChart({ data: { ...loaded, errorLoading: true }, retryClicked });
+  await expect.element(page.getByText('Error loading data.')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  expect(retryClicked).toHaveBeenCalledOnce();
+});
+
+test('thresholds and times of trouble are named in the chart', async () => {
+  await showChart({
+    feature: 'isoRmsVelocity',
+    isoClass: 'CLASS2',
+    data: {
+      ...loaded,
+      measurements: [hoursAgo(5, { isoRmsVelocity: '2' })],
+      transitions: [{ NewState: 'WARNING', Timestamp: now - 9 * hour }],
+    },
+  });
+  const texts = [...document.querySelectorAll('svg text')].map((it) => it.textContent);
+  expect(texts).toEqual(
+    expect.arrayContaining(['7.10', 'Alarm threshold', 'Warning threshold', 'Warning']),
+  );
+});

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { createTimeScale, createValueScale, type PlotLayout } from './plot-layout.ts';
+import { createDotsPath, createLinePath } from './series-path.ts';
+
+const square = { plotWidth: 100, plotHeight: 100 } as PlotLayout;
+
+const place = (times: number[], values: number[]) => ({
+  times: Float64Array.from(times),
+  values: Float64Array.from(values),
+  x: createTimeScale([0, 100], square),
+  y: createValueScale([0, 100], square),
+});
+
+/** The places that a path goes to. */
+const read = (path: string) =>
+  path
+    .split(/[ML]/)
+    .slice(1)
+    .map((place) => place.replace('h0', '').split(',').map(Number));
+
+test('a line joins the values that there are', () => {
+  const path = createLinePath(place([0, 10, 20], [5, Number.NaN, 7]));
+  expect(path).toMatch(/^M[^M]*L[^M]*$/);
+  expect(read(path)).toEqual([
+    [0, 95],
+    [20, 93],
+  ]);
+});
+
+test('however many values share a pixel, its outliers stay', () => {
+  const times = Array.from({ length: 8000 }, (_, index) => index / 80);
+  const values = times.map((_, index) => (index === 4321 ? 99 : 50 + (index % 7)));
+  const places = read(createLinePath(place(times, values)));
+  expect(places.length).toBeLessThan(210);
+  expect(Math.min(...places.map(([, y = 0]) => y))).toBe(1);
+  expect(places.at(-1)).toEqual([100, 45]);
+});
+
+test('dots that cover each other are drawn once', () => {
+  expect(read(createDotsPath(place([0, 1, 50], [100, 100, 50])))).toEqual([
+    [0, 0],
+    [50, 50],
+  ]);
+});

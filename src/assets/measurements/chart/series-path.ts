@@ -1,0 +1,67 @@
+// What is drawn of a series. Where many measurements share a pixel, only those that change the picture
+// are: thousands of them cost little more than hundreds.
+import type { PlotScale } from './plot-layout.ts';
+
+export interface SeriesPlaces {
+  /** In ms, rising. */
+  times: Float64Array;
+  /** Not a number where a measurement has none. */
+  values: Float64Array;
+  x: PlotScale;
+  y: PlotScale;
+}
+
+/** Joins the values that there are. */
+export function createLinePath({ times, values, x, y }: SeriesPlaces): string {
+  const [xs, ys] = [times.map(x), values.map(y)];
+  const corners = selectCorners(xs, ys).map((index) => toText(xs[index], ys[index]));
+  return corners.length === 1 ? `M${corners}h0` : corners.length > 1 ? `M${corners.join('L')}` : '';
+}
+
+/** In each column of pixels the highest and the lowest value, in their order, and the newest of all. */
+function selectCorners(xs: Float64Array, ys: Float64Array): number[] {
+  const corners: number[] = [];
+  let column = Number.NaN;
+  let highest = -1;
+  let lowest = -1;
+  const endColumn = () => {
+    if (lowest < 0) return;
+    corners.push(Math.min(highest, lowest));
+    if (highest !== lowest) corners.push(Math.max(highest, lowest));
+  };
+  let newest = -1;
+  ys.forEach((y, index) => {
+    if (Number.isNaN(y)) return;
+    const itsColumn = Math.floor(xs[index] ?? 0);
+    if (itsColumn !== column) {
+      endColumn();
+      column = itsColumn;
+      highest = index;
+      lowest = index;
+    } else if (y < (ys[highest] ?? y)) highest = index;
+    else if (y > (ys[lowest] ?? y)) lowest = index;
+    newest = index;
+  });
+  endColumn();
+  return corners.at(-1) === newest || newest < 0 ? corners : [...corners, newest];
+}
+
+/** Dots nearer than this, in px, cover each other. */
+const DotCell = 3;
+
+/** Strokes without length, which round ends make dots. */
+export function createDotsPath({ times, values, x, y }: SeriesPlaces): string {
+  const [xs, ys] = [times.map(x), values.map(y)];
+  const dots = new Map<string, string>();
+  ys.forEach((top, index) => {
+    const left = xs[index] ?? 0;
+    const cell = `${Math.floor(left / DotCell)} ${Math.floor(top / DotCell)}`;
+    if (!Number.isNaN(top) && !dots.has(cell)) dots.set(cell, `M${toText(left, top)}h0`);
+  });
+  return [...dots.values()].join('');
+}
+
+const toText = (x = 0, y = 0) => `${toTenths(x)},${toTenths(y)}`;
+
+/** Whole numbers are written ten times as fast as those with decimals. */
+const toTenths = (px: number) => `${Math.round(px * 10)}e-1`;

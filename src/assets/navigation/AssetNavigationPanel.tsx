@@ -1,0 +1,153 @@
+import { type ReactElement, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../core/context/access.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { PluralTitleCount } from '../../core/domain/app-config.ts';
+import { Icon } from '../../kit/index.ts';
+import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { addAssetModalDefinition } from '../../widgets/hash-dialogs/definitions.ts';
+import { ModalButton } from '../../widgets/hash-dialogs/ModalButton.tsx';
+import { AutoCreateSiteInfo } from '../../widgets/phone-lists/AutoCreateSiteInfo.tsx';
+import { InfiniteScrollList } from '../../widgets/phone-lists/InfiniteScrollList.tsx';
+import { TableCounter } from '../../widgets/tables/TableCounter.tsx';
+import { useAssetCreation, useAssetList } from '../list/use-asset-list.ts';
+import { AssetTreeItem } from './AssetTreeItem.tsx';
+import styles from './asset-navigation-panel.module.css';
+import { EmptyTree } from './EmptyTree.tsx';
+import { useFirstAssetOpening } from './use-first-asset-opening.ts';
+import { useKeyboardSelection } from './use-keyboard-selection.ts';
+import { useShownAssets } from './use-shown-assets.ts';
+
+/** Lists the assets of the current location beside the page of one of them. */
+export function AssetNavigationPanel() {
+  const { t } = useTranslation();
+  const { sideNavigationHeight } = useAppContext();
+  const [isShown, setIsShown] = useState(true);
+  const list = useAssetList();
+  const creation = useAssetCreation();
+  const canWrite = useHasAccess('WRITE', 'ASSET');
+  useFirstAssetOpening(list.assets);
+
+  if (!isShown) {
+    return (
+      <UnstyledButton
+        className={styles.strip}
+        style={{ height: sideNavigationHeight }}
+        aria-label={t('asset.name', { count: PluralTitleCount })}
+        aria-expanded={false}
+        data-cy="show-asset-navigation"
+        onClick={() => setIsShown(true)}
+      >
+        <Icon name="angle-right" />
+      </UnstyledButton>
+    );
+  }
+  const disabled = creation.disallowAssetCreation;
+  return (
+    <nav
+      className={styles.panel}
+      style={{ height: sideNavigationHeight }}
+      aria-label={t('asset.name', { count: PluralTitleCount })}
+      data-cy="asset-navigation"
+    >
+      <Tree
+        list={list}
+        onHide={() => setIsShown(false)}
+        addAsset={
+          canWrite && (
+            <div className={styles.actions}>
+              {creation.isSiteMissing && <AutoCreateSiteInfo />}
+              <ModalButton
+                modalDefinition={addAssetModalDefinition}
+                modalProps={creation.dialogProps}
+                buttonProps={{ variant: 'primary', disabled, 'data-cy': 'add-asset' }}
+              />
+            </div>
+          )
+        }
+        addFirstAsset={
+          canWrite && (
+            <ModalButton
+              modalDefinition={addAssetModalDefinition}
+              modalProps={creation.dialogProps}
+              buttonProps={{ disabled }}
+              noModal
+            />
+          )
+        }
+      />
+    </nav>
+  );
+}
+
+interface TreeProps {
+  list: ReturnType<typeof useAssetList>;
+  onHide: () => void;
+  addAsset: ReactElement | false;
+  addFirstAsset: ReactElement | false;
+}
+
+function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
+  const { t } = useTranslation();
+  const { search, listLoader } = list;
+  const { shown, counter } = useShownAssets(list);
+  const [isSearchFocused, setIsSearchFocused] = useState(false);
+  const { focused, selectPrevious, selectNext } = useKeyboardSelection(shown);
+  const scrollParent = useRef<HTMLDivElement>(null);
+
+  const rows = useMemo(
+    () =>
+      shown.map((asset) => (
+        <AssetTreeItem
+          key={asset.Id}
+          asset={asset}
+          currentFocusedVirtualAsset={focused}
+          canStealFocus={!isSearchFocused}
+          onSelectPreviousAsset={selectPrevious}
+          onSelectNextAsset={selectNext}
+        />
+      )),
+    [shown, focused, isSearchFocused, selectPrevious, selectNext],
+  );
+  const title = t('asset.name', { count: PluralTitleCount });
+  return (
+    <>
+      <div className={styles.header}>
+        <h2 className={styles.title}>
+          {title}
+          {counter && (
+            <>
+              {' '}
+              <TableCounter ariaLabel={`${title} ${counter}`}>({counter})</TableCounter>
+            </>
+          )}
+        </h2>
+        <AppButton variant="link" iconName="angle-left" data-cy="hide" onClick={onHide}>
+          {t('common.hide')}
+        </AppButton>
+      </div>
+      {addAsset}
+      <AppInput
+        className={styles.search}
+        type="search"
+        data-cy="search-assets"
+        placeholder={t('asset.find_assets')}
+        ariaLabel={t('asset.find_assets')}
+        clearAriaLabel={t('common.clear_search')}
+        value={search.searchText}
+        onChange={({ detail }) => search.setSearchText(detail.value)}
+        onFocus={() => setIsSearchFocused(true)}
+        onBlur={() => setIsSearchFocused(false)}
+      />
+      <div ref={scrollParent} className={styles.list}>
+        {rows.length > 0 ? (
+          <InfiniteScrollList items={rows} listLoader={listLoader} scrollParentRef={scrollParent} />
+        ) : (
+          <EmptyTree list={list} addAsset={addFirstAsset} />
+        )}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,175 @@
+import clsx from 'clsx';
+import { type KeyboardEvent, memo, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type AppContext, useAppContext } from '../../core/context/app-context.tsx';
+import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
+import { useHistory } from '../../core/router/router.tsx';
+import { Icon } from '../../kit/index.ts';
+import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
+import { UnstyledBlockButton, UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
+import { useSortedPositions } from '../details/use-sorted-positions.ts';
+import { useExpandableAsset } from '../list/use-expandable-asset.ts';
+import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
+import { getAssetStateLabel } from '../states/asset-state-label.ts';
+import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
+import styles from './asset-tree.module.css';
+import { isSameId } from './same-id.ts';
+
+export type FocusedRecord = Partial<AppContext['currentVirtualAsset']>;
+
+interface AssetTreeItemProps {
+  asset: AssetItem;
+  /** Whose row is marked: the open one, or the one that the keys have reached. */
+  currentFocusedVirtualAsset: FocusedRecord;
+  /** False while the user types. */
+  canStealFocus: boolean;
+  onSelectPreviousAsset: (asset: AssetItem) => void;
+  onSelectNextAsset: (asset: AssetItem) => void;
+}
+
+/** An asset of the navigation, with its positions below it. */
+export const AssetTreeItem = memo(function AssetTreeItem({
+  asset,
+  currentFocusedVirtualAsset: focused,
+  canStealFocus,
+  onSelectPreviousAsset,
+  onSelectNextAsset,
+}: AssetTreeItemProps) {
+  const { t } = useTranslation();
+  const history = useHistory();
+  const positions = useSortedPositions(asset);
+  const state = useAssetDisplayState(asset);
+  const expansion = useTreeExpansion(asset, positions);
+
+  const isFocused = isSameId(focused.position ?? focused.asset, asset);
+  const isHighlighted = isFocused || (isSameId(focused.asset, asset) && positions.length === 0);
+  const frame = useFocusWhen(isFocused, canStealFocus);
+  const openAsset = () => history.push(PagePaths.assetDetails(asset));
+
+  const keys: Partial<Record<string, () => void>> = {
+    ArrowUp: () => onSelectPreviousAsset(asset),
+    ArrowDown: () => onSelectNextAsset(asset),
+    ArrowLeft: () => expansion.isExpanded && expansion.collapse(),
+    ArrowRight: () => !expansion.isExpanded && expansion.expand(),
+  };
+  function onKeyDown(event: KeyboardEvent) {
+    const act = keys[event.key];
+    if (act) {
+      event.preventDefault();
+      act();
+    }
+    // The buttons in the frame answer to it themselves.
+    if (event.key === 'Enter' && event.target === event.currentTarget) openAsset();
+  }
+
+  const stateLabel = getAssetStateLabel(t, state.assetState, state.connectivityState);
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a group of links is no set of fields
+    <div
+      ref={frame}
+      role="group"
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys go from asset to asset
+      tabIndex={0}
+      className={styles.frame}
+      aria-label={[t('asset.name'), asset.DisplayName, stateLabel || t('asset.no_sensor')].join(
+        ' ',
+      )}
+      data-cy={`asset-tree-item-${asset.Id}`}
+      onKeyDown={onKeyDown}
+    >
+      <div className={clsx(styles.asset, isHighlighted && styles.highlighted)}>
+        {expansion.isExpandable ? (
+          <UnstyledButton
+            className={styles.caret}
+            aria-expanded={expansion.isExpanded}
+            aria-label={t(expansion.isExpanded ? 'common.collapse' : 'common.expand')}
+            onClick={expansion.isExpanded ? expansion.collapse : expansion.expand}
+          >
+            <Icon name={expansion.isExpanded ? 'caret-down-filled' : 'caret-right-filled'} />
+          </UnstyledButton>
+        ) : (
+          <span className={styles.caret} />
+        )}
+        {/* biome-ignore lint/a11y/useKeyWithClickEvents: the frame has the keys */}
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: a link unless its page is open */}
+        <div
+          className={styles.link}
+          role={isHighlighted ? undefined : 'link'}
+          aria-current={isHighlighted ? 'page' : undefined}
+          onClick={openAsset}
+        >
+          <span className={styles.name} title={asset.DisplayName}>
+            {asset.DisplayName}
+          </span>
+          <AssetStateIcon {...state} />
+        </div>
+      </div>
+      {expansion.isExpandable &&
+        expansion.isExpanded &&
+        positions.map((position) => <PositionRow key={position.Id} position={position} />)}
+    </div>
+  );
+});
+
+function PositionRow({ position }: { position: PositionItem }) {
+  const { t } = useTranslation();
+  const history = useHistory();
+  const current = useAppContext().currentVirtualAsset;
+  const isOpen = isSameId(current.position ?? current.asset, position);
+  return (
+    <UnstyledBlockButton
+      className={clsx(styles.position, isOpen && styles.highlighted)}
+      aria-current={isOpen ? 'page' : undefined}
+      data-cy={`position-tree-item-${position.Id}`}
+      onClick={() => history.push(PagePaths.positionDetails(position))}
+    >
+      <VisuallyHidden>{t('position.name')} </VisuallyHidden>
+      <span className={styles.name} title={position.DisplayName}>
+        {position.DisplayName}
+      </span>
+      <AssetStateBadge
+        assetState={position.State ?? 'UNKNOWN'}
+        connectivityState={position.ConnectivityState}
+      />
+    </UnstyledBlockButton>
+  );
+}
+
+/** A row opens by itself for the open position, and takes the user along when he closes it over that. */
+function useTreeExpansion(asset: AssetItem, positions: PositionItem[]) {
+  const history = useHistory();
+  const { isFeatureFlagEnabled, currentVirtualAsset } = useAppContext();
+  const { isExpanded, setIsExpanded, expand, collapse } = useExpandableAsset(asset);
+
+  const { position } = currentVirtualAsset;
+  const openPositionId = position?.AssetId === asset.Id ? position.Id : undefined;
+  const [revealedId, setRevealedId] = useState<string>();
+  if (openPositionId !== revealedId) {
+    setRevealedId(openPositionId);
+    if (openPositionId) setIsExpanded(true);
+  }
+
+  const count = isFeatureFlagEnabled('listAssetsRework') ? asset.PositionCount : positions.length;
+  return {
+    isExpandable: Boolean(count),
+    isExpanded,
+    expand,
+    collapse: () => {
+      collapse();
+      if (openPositionId) history.push(PagePaths.assetDetails(asset));
+    },
+  };
+}
+
+/** Never takes the focus out of a field or a dialog. */
+function useFocusWhen(isFocused: boolean, canStealFocus: boolean) {
+  const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!isFocused || !canStealFocus) return;
+    if (document.activeElement?.closest('input, textarea, [role="dialog"]')) return;
+    if (!element.current?.contains(document.activeElement)) element.current?.focus();
+  }, [isFocused, canStealFocus]);
+  return element;
+}

@@ -1,0 +1,79 @@
+import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../core/context/access.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
+import type { PositionItem } from '../../core/domain/assets.ts';
+import { componentTypeLabelKey } from '../../core/domain/component-types.ts';
+import {
+  getIsoClassDescriptionKey,
+  getIsoClassLabelKey,
+  isStandardIsoClass,
+} from '../../core/domain/iso-classes.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
+import { Popover } from '../../kit/index.ts';
+import { PositionActionsMenu } from '../details/PositionActionsMenu.tsx';
+import { CustomClassDescription } from '../details/PositionClass.tsx';
+import { useCustomAssetClass } from '../position/use-custom-asset-class.ts';
+import styles from './asset-header.module.css';
+
+/** Names the open position, and what can be done with it. */
+export function PositionHeaderDesktop() {
+  const { t } = useTranslation();
+  const { asset, position } = useAppContext().currentVirtualAsset;
+  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const locationName = useStoreSelector(
+    ({ locations }) =>
+      asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,
+  );
+  return (
+    <header className={styles.strip} data-cy="position-header">
+      {asset && position && (
+        <>
+          <h1 className={styles.name} title={position.DisplayName}>
+            {position.DisplayName}
+          </h1>
+          {canWrite && (
+            <div className={styles.actions}>
+              <PositionActionsMenu asset={asset} position={position} />
+            </div>
+          )}
+          <div className={styles.details}>
+            {t(componentTypeLabelKey(position.Type))}
+            {' | '}
+            <ClassOfPosition position={position} />
+            {' | '}
+            {locationName}
+          </div>
+        </>
+      )}
+    </header>
+  );
+}
+
+/** The class by its name, which opens to say what it means. */
+function ClassOfPosition({ position }: { position: PositionItem }) {
+  const { t } = useTranslation();
+  const { IsoClass = 'UNKNOWN', AssetClassName } = position;
+  const customClass = useCustomAssetClass(position);
+  const name = isStandardIsoClass(IsoClass) ? t(getIsoClassLabelKey(IsoClass)) : AssetClassName;
+  const description = getIsoClassDescriptionKey(IsoClass);
+  if (!customClass && !description) return name;
+  return (
+    <Popover
+      position="bottom"
+      size="medium"
+      renderWithPortal
+      header={name}
+      content={
+        customClass ? (
+          <CustomClassDescription assetClass={customClass} />
+        ) : (
+          description && t(description)
+        )
+      }
+      dismissAriaLabel={t('common.close')}
+    >
+      {name}
+    </Popover>
+  );
+}

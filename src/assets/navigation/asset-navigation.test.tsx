@@ -1,0 +1,144 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import type { Asset } from '../../core/domain/assets.ts';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
+import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
+import { setAssets } from '../../core/store/slices/assets.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import { button, renderPage } from '../../widgets/testing.tsx';
+import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
+
+const service = await createTestService();
+const { store, sentTo } = service;
+
+const list = '/plant/a/@assets';
+const pageOf = (path: string) => `#${list}${path}/@details`;
+const open = (address = list) => renderPage(<AssetPages />, { address });
+
+const panel = page.getByRole('navigation', { name: 'Assets' });
+const row = (name: string) => panel.getByRole('group', { name: new RegExp(`^Asset ${name}`) });
+const search = page.getByRole('searchbox', { name: 'Find assets by name' });
+const expectPage = (path: string) => expect.poll(() => location.hash).toBe(pageOf(path));
+
+let assets: Asset[];
+/** In place of the lists of the plant. */
+let listAnswer: (() => TestAnswer) | undefined;
+
+beforeEach(() => {
+  assets = [
+    makeAsset('/fan', { DisplayName: 'Lüfter' }),
+    makeAsset('/fan/a', { State: 'HEALTHY' }),
+    makeAsset('/mill'),
+    makeAsset('/mill/b', { State: 'ALARM', DisplayName: 'Rotor' }),
+    makeAsset('/pump'),
+    makeAsset('/saw'),
+  ];
+  listAnswer = undefined;
+  enterAssetPlant(service, { assets, answers: { ListAssets: () => listAnswer?.() } });
+});
+
+test('the machine in alarm opens by itself, and Back does not lead to the list again', async () => {
+  const { container } = await open();
+  const { length } = history;
+  await expectPage('/mill');
+  expect(history.length).toBe(length);
+  await expect.element(page.getByRole('heading', { name: 'mill' })).toBeVisible();
+  await expect.element(panel.getByText('(4)')).toBeVisible();
+  await expectAccessible(container);
+});
+
+test('a dialog that was opened by its address stays open over the first asset', async () => {
+  await open(`${list}#addAsset`);
+  await expect.poll(() => location.hash).toBe(`${pageOf('/mill')}#addAsset`);
+});
+
+test('the arrow keys move the mark at once, and the page follows where they stop', async () => {
+  await open();
+  await expect.element(row('mill')).toHaveFocus();
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}');
+  await expect.element(row('saw')).toHaveFocus();
+  expect(location.hash).toBe(pageOf('/mill'));
+  await expectPage('/saw');
+  expect(sentTo('GetAsset')).toHaveLength(2);
+});
+
+test('who clicks elsewhere right after an arrow key stays there', async () => {
+  await open();
+  await expect.element(row('mill')).toHaveFocus();
+  await userEvent.keyboard('{ArrowDown}');
+  await row('pump').getByRole('link').click();
+  await expectPage('/pump');
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  expect(location.hash).toBe(pageOf('/pump'));
+});
+
+test('the search finds names however they are typed, and keeps the focus', async () => {
+  await open();
+  await expectPage('/mill');
+  await search.fill('LU\u0308F');
+  await expect.element(panel.getByText('(1/4)')).toBeVisible();
+  await expect.element(row('Lüfter')).toBeVisible();
+  await expect.element(row('mill')).not.toBeInTheDocument();
+  await search.fill('m');
+  await expect.element(row('mill')).toBeVisible();
+  await expect.element(search).toHaveFocus();
+  await search.fill('nothing');
+  await expect.element(panel.getByText('No matches')).toBeVisible();
+});
+
+test('the open position shows in the tree, and closing its asset over it leads to the asset', async () => {
+  await open(`${list}/mill/b/@details`);
+  const position = panel.getByRole('button', { name: /Rotor/ });
+  await expect.element(position).toHaveAttribute('aria-current', 'page');
+  await row('mill').getByRole('button', { name: 'Collapse' }).click();
+  await expect.element(position).not.toBeInTheDocument();
+  await expectPage('/mill');
+  // Another one closes without leading anywhere.
+  await row('Lüfter').getByRole('button', { name: 'Expand' }).click();
+  await row('Lüfter').getByRole('button', { name: 'Collapse' }).click();
+  expect(location.hash).toBe(pageOf('/mill'));
+});
+
+test('a list that could not be loaded is not called empty', async () => {
+  listAnswer = () => ({ status: 500 });
+  await open();
+  const retry = button('Try again');
+  await expect.element(retry).toBeVisible();
+  await expect.element(page.getByText(/no assets/i)).not.toBeInTheDocument();
+  listAnswer = undefined;
+  await retry.click();
+  await expectPage('/mill');
+});
+
+test('a location without assets says how to add one, to those who may', async () => {
+  assets.length = 0;
+  await open();
+  await expect.element(panel.getByText('No assets')).toBeVisible();
+  await expect.element(page.getByText(/You can add assets/)).toBeVisible();
+  expect(button('Add asset').elements()).toHaveLength(2);
+});
+
+test('viewers find nothing to add or change', async () => {
+  enterAssetPlant(service, { assets, right: 'READ' });
+  await open();
+  await expect.element(page.getByRole('heading', { name: 'mill' })).toBeVisible();
+  await expect.element(button('Add asset')).not.toBeInTheDocument();
+  await expect.element(button('Actions')).not.toBeInTheDocument();
+});
+
+test('a reworked list loads positions when their asset is opened, again after a failure', async () => {
+  saveFeatureFlags({ listAssetsRework: '1' });
+  const AssetList = [makeAsset('/mill', { AssetPositionCount: 1 }), makeAsset('/pump')];
+  store.dispatch(setAssets({ SitePath: '/plant/a', AssetList }));
+  await open(`${list}/pump/@details?listAssetsRework=1`);
+  const expand = row('mill').getByRole('button', { name: 'Expand' });
+  await expect.element(row('pump')).toBeVisible();
+  await expect.element(row('pump').getByRole('button')).not.toBeInTheDocument();
+
+  listAnswer = () => ({ status: 500 });
+  await expand.click();
+  await expect.element(expand).toBeVisible();
+  listAnswer = undefined;
+  await expand.click();
+  await expect.element(panel.getByRole('button', { name: /Rotor/ })).toBeVisible();
+});

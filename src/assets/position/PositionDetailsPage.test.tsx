@@ -1,0 +1,218 @@
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { useAppContext } from '../../core/context/app-context.tsx';
+import type { Asset } from '../../core/domain/assets.ts';
+import { toAssetId } from '../../core/domain/ids.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
+import type { Sensor } from '../../core/domain/sensors.ts';
+import {
+  createTestService,
+  type TestAnswer,
+  type TestRequest,
+} from '../../core/service/testing.ts';
+import { setAccessRights } from '../../core/store/slices/access-rights.ts';
+import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
+import { setPathContext } from '../../core/store/slices/path-context.ts';
+import { setSensors } from '../../core/store/slices/sensors.ts';
+import { expectAccessible } from '../../kit/testing.ts';
+import {
+  button,
+  type Device,
+  devices,
+  enterPlant,
+  message,
+  plant,
+  renderPage,
+} from '../../widgets/testing.tsx';
+import { PositionDetailsPage } from './PositionDetailsPage.tsx';
+
+const service = await createTestService();
+const { store, sentTo } = service;
+
+const paths = { SitePath: '/plant', AssetPath: '/pump/bearing' };
+const address = '/plant/@assets/pump/bearing/@details';
+
+let position: Partial<Asset>;
+let sensors: Partial<Sensor>[];
+/** By the operation, in place of what the plant would say. */
+let answers: Record<string, (request: TestRequest) => TestAnswer | Promise<TestAnswer>>;
+
+const commissioned = { commissionStatus: 'true', lastGateway: 'G1' };
+
+function answer(request: TestRequest): TestAnswer | Promise<TestAnswer> {
+  const operation = request.path.split('/').at(-1) ?? '';
+  const { AssetPath } = (request.body ?? {}) as Partial<typeof paths>;
+  if (answers[operation]) return answers[operation](request);
+  const bodies: Record<string, object> = {
+    GetAsset: {
+      Asset:
+        AssetPath === paths.AssetPath
+          ? { ...paths, DisplayName: 'Bearing', ...position }
+          : { ...paths, AssetPath, DisplayName: 'Pump' },
+    },
+    ListSensors: { Sensors: sensors },
+    ListMeasurements: { MeasurementList: [] },
+    GetGateway: { Gateway: { DisplayName: 'ZophGateway-7' } },
+  };
+  return { body: bodies[operation] ?? {} };
+}
+
+const makeSensor = (change: Partial<Sensor> = {}): Partial<Sensor> => ({
+  ...paths,
+  PhysicalId: 'S1',
+  Created: 1e12,
+  Properties: commissioned,
+  ...change,
+});
+
+async function open(device: Device = 'desktop', right: AccessLevel = 'WRITE') {
+  const accessRights = {
+    ASSET: right,
+    ASSET_STATE_TRANSITION: right,
+    SENSOR: right,
+    GATEWAY: right,
+    MEASUREMENT: right,
+  };
+  store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights }));
+  store.dispatch(setPathContext({ PositionId: toAssetId(paths) }));
+  const screen = await renderPage(<PositionDetailsPage />, { address, device });
+  return screen;
+}
+
+beforeEach(() => {
+  position = { State: 'ALARM' };
+  sensors = [makeSensor()];
+  answers = {};
+  enterPlant(service, answer);
+  store.dispatch(setLegacySites({ SiteList: [plant] }));
+  store.dispatch(setCurrentLocationId({ locationId: '//plant' }));
+  store.dispatch(setSensors({ ...paths, sensors: [] }));
+});
+
+afterEach(() => {
+  store.dispatch(setPathContext({}));
+});
+
+test.each(devices)('a %s tells how the position is, and offers the next step', async (device) => {
+  answers.ListAssetStateTransitions = () => ({
+    body: {
+      AssetStateTransitionList: [
+        {
+          NewState: 'ALARM',
+          Timestamp: 1e12,
+          InferenceStateReason: {
+            ModelStateList: [{ ModelName: 'TEMPERATURE_ML', State: 'ALARM' }],
+          },
+        },
+      ],
+    },
+  });
+  const { container } = await open(device);
+  await expect.element(page.getByText('Temperature ML')).toBeVisible();
+  await expect.element(page.getByRole('tab', { name: 'Temperature 1' })).toBeVisible();
+  await expect.element(button('Acknowledge')).toBeEnabled();
+  await expectAccessible(container);
+  await userEvent.click(page.getByRole('tab', { name: 'Details' }));
+  await expect.element(page.getByText('KelvaronGateway-7')).toBeVisible();
+  await expectAccessible(container);
+});
+
+describe('the header of a phone', () => {
+  test('gives the focus to the next step', async () => {
+    await open('phone');
+    await expect.element(button('Acknowledge')).toHaveFocus();
+  });
+
+  test.each<[string, AccessLevel, Partial<Sensor>[]]>([
+    ['who may only look', 'READ', [makeSensor()]],
+    ['without a sensor there, in a browser', 'WRITE', []],
+  ])('offers nothing to those %s', async (_, right, paired) => {
+    sensors = paired;
+    position = { State: paired.length > 0 ? 'ALARM' : 'UNKNOWN' };
+    await open('phone', right);
+    await vi.waitFor(() => expect(sentTo('ListSensors')).not.toEqual([]));
+    const heading = page.getByRole('heading', { name: 'Bearing' });
+    await expect.element(heading).toBeVisible();
+    expect(heading.element().closest('[data-cy]')?.querySelector('button')).toBeNull();
+  });
+});
+
+test('the phone app pairs a sensor where there is none', async () => {
+  globalThis.nativeShell = { platformId: 'android', exec: () => {} };
+  onTestFinished(() => {
+    globalThis.nativeShell = undefined;
+  });
+  sensors = [];
+  position = { State: 'UNKNOWN' };
+  await open('phone');
+  await expect.element(button('Pair sensor')).toHaveFocus();
+  await userEvent.click(button('Pair sensor'));
+  expect(window.location.hash).toBe(`#${address}#pairSensor`);
+});
+
+describe('a sensor that no gateway has heard', () => {
+  const notice = message(/has not connected to a gateway yet/);
+
+  test('is reported a minute after it was paired, until the user has read it', async () => {
+    const Created = Date.now() - 59_500;
+    sensors = [makeSensor({ Created, Properties: { commissionStatus: 'false' } })];
+    const { unmount } = await open();
+    await vi.waitFor(() =>
+      expect(store.getState().sensors).toHaveProperty(
+        ['/plant/@assets/pump/bearing', '0', 'Created'],
+        Created,
+      ),
+    );
+    expect(notice.elements()).toEqual([]);
+    await expect.element(notice, { timeout: 5000 }).toBeVisible();
+    // It goes with the page, and comes back with it.
+    await unmount();
+    expect(store.getState().alerts).toEqual([]);
+    const again = await open();
+    await userEvent.click(button('Close'));
+    await again.unmount();
+    await open();
+    await expect.element(page.getByRole('tab', { name: 'Details' })).toBeVisible();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(notice.elements()).toEqual([]);
+  });
+
+  test('is not reported when the position is offline', async () => {
+    position = { ConnectivityState: 'OFFLINE', State: 'HEALTHY' };
+    sensors = [makeSensor({ Properties: {} })];
+    await open();
+    await expect.element(page.getByText('Sensor is offline.')).toBeVisible();
+    expect(notice.elements()).toEqual([]);
+  });
+});
+
+test('a position that a notification named and nobody finds is reported once', async () => {
+  answers.GetAsset = () => ({
+    status: 400,
+    headers: { 'x-hxqn-errortype': 'ResourceNotFoundException' },
+  });
+  await renderPage(
+    <>
+      <Notification />
+      <PositionDetailsPage />
+    </>,
+    { address },
+  );
+  await userEvent.click(button('Tap'));
+  // Until the route is known there is nothing to be missed.
+  expect(window.location.hash).toBe(`#${address}`);
+  store.dispatch(setPathContext({ PositionId: toAssetId(paths) }));
+  await vi.waitFor(() => expect(window.location.hash).toBe('#/'));
+  const reports = () => JSON.stringify(sentTo('BatchCreateLogEvent')).match(/LOOKUP_ERROR/g);
+  // Its name stands there twice, as the message and as the occasion.
+  await vi.waitFor(() => expect(reports()).toHaveLength(2));
+});
+
+function Notification() {
+  const { setPositionIdFromNotification } = useAppContext();
+  return (
+    <button type="button" onClick={() => setPositionIdFromNotification(toAssetId(paths))}>
+      Tap
+    </button>
+  );
+}

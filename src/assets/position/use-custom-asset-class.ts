@@ -1,0 +1,20 @@
+import type { AssetClass } from '../../core/domain/asset-classes.ts';
+import type { PositionItem } from '../../core/domain/assets.ts';
+import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
+import { usePageVisibility } from '../../core/hooks.ts';
+import { requestGetAssetClass } from '../../core/service/asset-classes.ts';
+import { useRequest } from '../../core/service/use-request.ts';
+
+/** The class of a position when it is one of the project's own. It is asked for whenever the page comes into view. */
+export function useCustomAssetClass({
+  AssetClassId,
+}: Pick<PositionItem, 'AssetClassId'>): AssetClass | undefined {
+  const isVisible = usePageVisibility() === 'visible';
+  const customId = findStandardIsoClass(AssetClassId) ? undefined : AssetClassId;
+  const { data } = useRequest(
+    requestGetAssetClass,
+    customId && isVisible ? { AssetClassId: customId } : undefined,
+  );
+  // Until the answer comes there is none, not that of another position.
+  return customId && data?.AssetClass.AssetClassId === customId ? data.AssetClass : undefined;
+}
