@@ -1,6 +1,7 @@
 import { chromium } from 'playwright';
 import { findChromium } from '../tools/prepare.mjs';
 import { serveFreshBuild } from '../tools/serve-fresh-build.mjs';
+import { traceTasks } from './trace-tasks.mjs';
 
 const runs = 40;
 
@@ -17,32 +18,43 @@ export async function measureKit() {
     const components = await page.evaluate(`measureKit(${runs})`);
     await page.evaluate('showAssets()');
     const typing = await measureTyping(page);
+    await page.evaluate('showResizableAssets()');
+    const resizing = await measureResizing(page);
     // What breaks is quickly drawn.
     if (errors.length > 0) throw errors[0];
-    return { components, typing };
+    return { components, typing: { ...typing, ...resizing } };
   } finally {
     await browser.close();
     await close();
   }
 }
 
-/**
- * Nothing is drawn while a task of the page's thread goes on. Only its own work counts, not the time
- * that other programs take from it.
- */
+/** Nothing is drawn while a task of the page's thread goes on. */
 async function measureTyping(/** @type {import('playwright').Page} */ page) {
-  const browser = page.context().browser();
   await page.getByRole('searchbox').focus();
-  await browser?.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
-  for (const key of [...'motor 12', ...Array(8).fill('Backspace')]) {
-    await page.keyboard.press(key);
-    await page.waitForTimeout(100);
-  }
-  const trace = await browser?.stopTracing();
-  /** @type {{ name: string, tdur?: number, tid: number, args: { data?: { type?: string } } }[]} */
-  const events = JSON.parse(String(trace)).traceEvents;
-  const thread = events.find((it) => it.args.data?.type === 'keydown')?.tid;
-  const tasks = events.filter((it) => it.name === 'RunTask' && it.tid === thread);
-  const longest = Math.max(...tasks.map((it) => it.tdur ?? 0)) / 1000;
+  const [longest = 0] = await traceTasks(page, async () => {
+    for (const key of [...'motor 12', ...Array(8).fill('Backspace')]) {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(100);
+    }
+  });
   return { 'filter over 3,600 items: ms of the longest task while typing': Math.round(longest) };
+}
+
+/** Draws the edge of a column to and fro. At 60 frames a second, each may take 16 ms. */
+async function measureResizing(/** @type {import('playwright').Page} */ page) {
+  const edge = await page.locator('[data-focus-id="resize-control-model"]').first().boundingBox();
+  if (!edge) throw new Error('No column can be resized.');
+  const [x, y] = [edge.x + edge.width / 2, edge.y + edge.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  const [longest = 0] = await traceTasks(page, async () => {
+    await page.mouse.move(x + 200, y, { steps: 40 });
+    await page.mouse.move(x - 100, y, { steps: 40 });
+  });
+  await page.mouse.up();
+  return {
+    'the edge of a column over 50 rows: ms of the longest task while it is drawn':
+      Math.round(longest),
+  };
 }

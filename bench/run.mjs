@@ -6,6 +6,8 @@ installPackages();
 await requireChromium();
 
 const { runnerImport } = await import('vite');
+const { measureAssets } = await import('./assets.mjs');
+const { measureChart } = await import('./chart.mjs');
 const { measureKit } = await import('./kit.mjs');
 const { measureStart } = await import('./start.mjs');
 const { measureStore } = await import('./store.mjs');
@@ -14,9 +16,12 @@ const { serveFreshBuild } = await import('../tools/serve-fresh-build.mjs');
 const { address, close } = await serveFreshBuild();
 try {
   console.table({ ...(await measureStart(address)), ...(await measureStore(address)) });
+  console.table(await measureAssets(address));
 } finally {
   await close();
 }
+
+console.table(await measureChart());
 
 const { components, typing } = await measureKit();
 console.table(components);

@@ -59,3 +59,18 @@ export function SearchableAssets() {
     />
   );
 }
+
+const wideColumns = columnDefinitions.map((column) => ({ ...column, width: 260 }));
+
+/** 50 rows with columns to resize, of which one stays, below headings that stay. */
+export function ResizableAssets() {
+  return (
+    <Table
+      items={assets.slice(0, 50)}
+      columnDefinitions={wideColumns}
+      resizableColumns
+      stickyHeader
+      stickyColumns={{ first: 1 }}
+    />
+  );
+}

@@ -4,8 +4,10 @@ import type { ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { Alert, Button, ButtonDropdown } from '../../src/kit/index.ts';
-import { FirstPage, SearchableAssets } from './assets.tsx';
+import { FirstPage, ResizableAssets, SearchableAssets } from './assets.tsx';
+import { measureChartPaint, measurePointerMoves } from './charts.tsx';
 import { copyMarkup } from './copy-markup.ts';
+import { Frame, measurePanels } from './frame.tsx';
 
 type Render = (text: string) => ReactNode;
 
@@ -22,6 +24,7 @@ const samples: Record<string, Render> = {
       </Alert>
     )),
   'a table of 50 rows': (text) => <FirstPage text={text} />,
+  'the same in a page frame': (text) => <Frame content={<FirstPage text={text} />} />,
 };
 
 const menuItems = Array.from({ length: 100 }, (_, index) => ({
@@ -77,8 +80,8 @@ function compare(pairs: { kit: number; bare: number }[]) {
   return { kit: round(kit), 'bare React': round(bare), times: round(kit / bare) };
 }
 
-function measureKit(runs: number) {
-  const rows: Record<string, ReturnType<typeof compare>> = {};
+async function measureKit(runs: number) {
+  const rows: Record<string, Partial<ReturnType<typeof compare>>> = {};
   for (const [name, render] of Object.entries(samples)) {
     const renderBare = onPage((place, draw) => {
       draw(render('changing'));
@@ -101,9 +104,18 @@ function measureKit(runs: number) {
   rows['a menu of 100 items, opened'] = compare(
     list(runs, () => null).map(() => measureMenu(renderMenu)),
   );
+  rows['4 lines of 1,000 points, painted'] = compare(await measureChartPaint(runs));
+  const { times, drawnAgain } = await measurePointerMoves(runs);
+  rows[`a pointer move over them, ${drawnAgain} lines drawn again`] = { kit: round(median(times)) };
+  const panels = measurePanels(runs);
+  rows[`a panel opened or closed, content drawn ${panels.contentDrawn} times`] = {
+    kit: round(median(panels.times)),
+  };
   return rows;
 }
 
-const showAssets = () => createRoot(document.body).render(<SearchableAssets />);
+const page = createRoot(document.body);
+const showAssets = () => page.render(<SearchableAssets />);
+const showResizableAssets = () => page.render(<ResizableAssets />);
 
-Object.assign(globalThis, { measureKit, showAssets });
+Object.assign(globalThis, { measureKit, showAssets, showResizableAssets });

@@ -4,6 +4,7 @@ import {
   Checkbox,
   Container,
   Header,
+  HelpPanel,
   SplitPanel,
   type SplitPanelProps,
 } from '../../src/kit/index.ts';
@@ -20,7 +21,7 @@ export function Page() {
     <AppLayout
       ariaLabels={appLayoutLabels}
       navigationHide
-      toolsHide
+      tools={<HelpPanel header={<h2>Pumps</h2>}>What belongs to a pump.</HelpPanel>}
       splitPanelOpen={isOpen}
       onSplitPanelToggle={({ detail }) => setIsOpen(detail.open)}
       splitPanel={

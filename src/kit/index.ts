@@ -1,5 +1,14 @@
 // The component kit, as screens see it: its public components and their types.
 
+export { AreaChart, type AreaChartProps } from './charts/area-chart/AreaChart.tsx';
+export { BarChart, type BarChartProps } from './charts/bar-chart/BarChart.tsx';
+export { LineChart, type LineChartProps } from './charts/line-chart/LineChart.tsx';
+export {
+  MixedLineBarChart,
+  type MixedLineBarChartProps,
+} from './charts/mixed-chart/MixedLineBarChart.tsx';
+export { PieChart, type PieChartProps } from './charts/pie-chart/PieChart.tsx';
+export { Cards, type CardsProps } from './collections/cards/Cards.tsx';
 export type { SortingState } from './collections/collection-state/sorting.ts';
 export type { TrackBy } from './collections/collection-state/tracking-key.ts';
 export {
@@ -8,8 +17,14 @@ export {
   useCollectionState,
 } from './collections/collection-state/use-collection-state.ts';
 export { Pagination, type PaginationProps } from './collections/pagination/Pagination.tsx';
-export type { ColumnDefinition } from './collections/table/columns.ts';
-export { Table, type TableProps } from './collections/table/Table.tsx';
+export {
+  CollectionPreferences,
+  type CollectionPreferencesProps,
+} from './collections/preferences/CollectionPreferences.tsx';
+export type { CollectionPreferencesValue } from './collections/preferences/collection-preferences-value.ts';
+export type { ContentDisplayItem } from './collections/reorder-list/ContentDisplayPreference.tsx';
+export type { ColumnDefinition, EditConfig } from './collections/table/columns.ts';
+export { Table, type TableHandle, type TableProps } from './collections/table/Table.tsx';
 export { TextFilter, type TextFilterProps } from './collections/text-filter/TextFilter.tsx';
 export { Alert, type AlertProps } from './foundation/alert/Alert.tsx';
 export {
@@ -70,11 +85,22 @@ export { TextContent, type TextContentProps } from './inputs/text-content/TextCo
 export { Textarea, type TextareaProps } from './inputs/textarea/Textarea.tsx';
 export { Tiles, type TilesItem, type TilesProps } from './inputs/tiles/Tiles.tsx';
 export { TimeInput, type TimeInputProps } from './inputs/time-input/TimeInput.tsx';
+export { Toggle, type ToggleProps } from './inputs/toggle/Toggle.tsx';
 export {
   TokenGroup,
   type TokenGroupProps,
   type TokenItem,
 } from './inputs/token-group/TokenGroup.tsx';
+export { AppLayout } from './layout/app-layout/AppLayout.tsx';
+export type {
+  DrawerItem,
+  DrawersWithItems,
+} from './layout/app-layout/drawers/drawer-items.ts';
+export type {
+  AppLayoutHandle,
+  AppLayoutProps,
+} from './layout/app-layout/frame/layout-props.ts';
+export { SplitPanel, type SplitPanelProps } from './layout/app-layout/split-panel/SplitPanel.tsx';
 export {
   ButtonDropdown,
   type ButtonDropdownProps,
@@ -109,4 +135,5 @@ export {
   type AnnotationContextProps,
 } from './layout/tutorial/AnnotationContext.tsx';
 export { Hotspot, type HotspotProps } from './layout/tutorial/Hotspot.tsx';
+export { TutorialPanel, type TutorialPanelProps } from './layout/tutorial/TutorialPanel.tsx';
 export type { Tutorial, TutorialStep, TutorialTask } from './layout/tutorial/tutorial-steps.ts';

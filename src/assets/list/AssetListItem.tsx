@@ -14,6 +14,7 @@ import { PositionListItem } from '../details/PositionListItem.tsx';
 import { useSortedPositions } from '../details/use-sorted-positions.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
+import { rememberOpenedAsset } from './opened-asset.ts';
 import { useExpandableAsset } from './use-expandable-asset.ts';
 import { ViewAssetButton } from './ViewAssetButton.tsx';
 
@@ -32,7 +33,11 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
     ? (asset.PositionCount ?? 0)
     : positions.length;
   const isExpandable = positionCount > 1;
-  const openAsset = () => history.push(PagePaths.assetDetails(asset));
+  const open = (path: string) => {
+    rememberOpenedAsset(asset);
+    history.push(path);
+  };
+  const openAsset = () => open(PagePaths.assetDetails(asset));
   const toggle = isExpanded ? collapse : expand;
   return (
     <MobileListItem
@@ -54,7 +59,7 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
                 asset={asset}
                 position={position}
                 noActionsButton
-                onClick={() => history.push(PagePaths.positionDetails(position))}
+                onClick={() => open(PagePaths.positionDetails(position))}
               />
             ))}
           </>

@@ -6,6 +6,7 @@ import type { AssetItem } from '../../core/domain/assets.ts';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
 import { NfcSensorSearchButton } from '../../widgets/sensor-buttons/NfcSensorSearchButton.tsx';
 import { AssetListItem } from './AssetListItem.tsx';
+import { useOpenedAssetId } from './opened-asset.ts';
 import type { useAssetList } from './use-asset-list.ts';
 
 interface AssetListMobileProps extends ReturnType<typeof useAssetList> {
@@ -34,6 +35,7 @@ export function AssetListMobile({
     ({ DisplayName }: AssetItem) => DisplayName.toLowerCase().includes(text),
     [text],
   );
+  const openedId = useOpenedAssetId();
   const toRow = useCallback(
     (asset: AssetItem) => <AssetListItem key={asset.Id} asset={asset} />,
     [],
@@ -53,6 +55,7 @@ export function AssetListMobile({
       disallowAssetCreationPopover={disallowAssetCreationPopover}
       empty={empty}
       couldNotLoadAll={couldNotLoadAll}
+      startKey={openedId}
       listLoader={status === 'loading' ? firstLoad : listLoader}
     />
   );

@@ -3,6 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
+import { getParentAssetPath, parseAssetId, toAssetId } from '../../core/domain/ids.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
+import type { PathContext } from '../../core/store/slices/path-context.ts';
 import { Icon } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
@@ -96,6 +99,7 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
   const [isSearchFocused, setIsSearchFocused] = useState(false);
   const { focused, selectPrevious, selectNext } = useKeyboardSelection(shown);
   const scrollParent = useRef<HTMLDivElement>(null);
+  const openId = useStoreSelector(({ pathContext }) => getAssetId(pathContext));
 
   const rows = useMemo(
     () =>
@@ -143,11 +147,23 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
       />
       <div ref={scrollParent} className={styles.list}>
         {rows.length > 0 ? (
-          <InfiniteScrollList items={rows} listLoader={listLoader} scrollParentRef={scrollParent} />
+          <InfiniteScrollList
+            items={rows}
+            listLoader={listLoader}
+            scrollParentRef={scrollParent}
+            startKey={openId}
+          />
         ) : (
           <EmptyTree list={list} addAsset={addFirstAsset} />
         )}
       </div>
     </>
   );
+}
+
+/** That of a position is the one that holds it. */
+function getAssetId({ AssetId, PositionId }: PathContext): string | undefined {
+  const position = parseAssetId(PositionId);
+  if (!position) return AssetId;
+  return toAssetId({ ...position, AssetPath: getParentAssetPath(position.AssetPath) });
 }

@@ -58,6 +58,7 @@ export const colorPairs: ColorPair[] = [
     ['text-empty', 'text-status-inactive', ...statuses.map((status) => `text-status-${status}`)],
   ),
   ...on(text, ['container-content', 'floating'], ['text-accent', 'text-button-link-default']),
+  ...on(text, ['container-header'], ['text-accent']),
   ...on(text, ['button-link-hover', 'button-link-active'], ['text-button-link-hover']),
   ...on(text, ['input-default'], ['text-body-default', 'text-input-placeholder']),
   ...on(text, ['home-header'], ['text-home-header-secondary', 'text-notification-default']),
@@ -77,11 +78,19 @@ export const colorPairs: ColorPair[] = [
   ]),
   ...buttons,
   ...on(shape, [...pages, 'floating'], ['border-focus', 'border-item-selected', 'border-accent']),
-  ...on(shape, ['control-checked'], ['foreground-control-default']),
+  ...on(shape, ['control-checked', 'toggle-off'], ['foreground-control-default']),
   ...on(shape, ['progress-track'], ['background-progress-bar']),
   ...on(
     shape,
     ['input-default', 'container-content'],
     ['border-input-default', 'border-control-default'],
+  ),
+  ...on(
+    shape,
+    ['container-content', 'floating'],
+    [
+      'charts-threshold-neutral',
+      ...Array.from({ length: 50 }, (_, index) => `charts-palette-categorical-${index + 1}`),
+    ],
   ),
 ];

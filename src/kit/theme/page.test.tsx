@@ -9,8 +9,14 @@ test('sizes count 1rem as 10 pixels', async () => {
 });
 
 test('the keyboard shows where the focus is, a click leaves no ring', async () => {
-  const screen = await render(<button type="button">Acknowledge</button>);
-  const button = screen.getByRole('button');
+  const screen = await render(
+    ['Report', 'Acknowledge'].map((name) => (
+      <button type="button" key={name}>
+        {name}
+      </button>
+    )),
+  );
+  const button = screen.getByRole('button', { name: 'Acknowledge' });
   await userEvent.click(button);
   await expect.element(button).toHaveFocus();
   await expect.element(button).toHaveStyle({ outlineStyle: 'none' });

@@ -18,6 +18,7 @@ import { SelectionMarks } from './SelectionMarks.tsx';
 import { SelectionTooltip } from './SelectionTooltip.tsx';
 import { SeriesLine } from './SeriesLine.tsx';
 import { StateMarks, StateNames } from './StateMarks.tsx';
+import { readTimes } from './series-values.ts';
 import { ThresholdLines } from './ThresholdLines.tsx';
 import { TimeAxisLabels } from './TimeAxisLabels.tsx';
 import { ValueAxisLabels } from './ValueAxisLabels.tsx';
@@ -48,12 +49,13 @@ function SizedDrawing({
   isScatter,
   width,
 }: ChartDrawingProps & { width: number }) {
-  const { points, times, window, leftAxis, rightAxis } = model;
+  const { points, window, leftAxis, rightAxis } = model;
   const visible = useMemo(() => series.filter(({ isHidden }) => !isHidden), [series]);
   const isPartnerVisible = visible.some(({ isPartner }) => isPartner);
 
   const layout = useMemo(() => layOutPlot(width, isPartnerVisible), [width, isPartnerVisible]);
   const x = useMemo(() => createTimeScale(window, layout), [window, layout]);
+  const xs = useMemo(() => readTimes(points).map(x), [points, x]);
   const left = useMemo(() => createValueScale(leftAxis.extent, layout), [leftAxis, layout]);
   const right = useMemo(
     () => createValueScale((rightAxis ?? leftAxis).extent, layout),
@@ -93,8 +95,7 @@ function SizedDrawing({
                 key={it.feature}
                 series={it}
                 points={points}
-                times={times}
-                x={x}
+                xs={xs}
                 y={getValueScale(it)}
                 isScatter={it.isMain && isScatter}
               />

@@ -40,7 +40,7 @@ export function SelectionTooltip({
   return (
     <div
       className={isRight ? styles['tooltip-before'] : styles['tooltip-after']}
-      style={{ left: layout.left + place, top: layout.top }}
+      style={{ left: `${(100 * (layout.left + place)) / layout.width}%`, top: layout.top }}
     >
       <ChartTooltip
         active={isPinned || isPointed}

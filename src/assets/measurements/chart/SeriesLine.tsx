@@ -6,26 +6,25 @@ import type { ChartSeries } from './chart-series.ts';
 import type { PlotScale } from './plot-layout.ts';
 import { SeriesDashes } from './SeriesBar.tsx';
 import { createDotsPath, createLinePath } from './series-path.ts';
-import { readFeatureValues } from './series-values.ts';
+import { readSeriesValues } from './series-values.ts';
 
 interface SeriesLineProps {
   series: ChartSeries;
   points: readonly MeasurementPoint[];
-  /** Of the points, in ms. */
-  times: Float64Array;
-  x: PlotScale;
+  /** Where the points lie, in px. */
+  xs: Float64Array;
   y: PlotScale;
   /** Draws dots. */
   isScatter: boolean;
 }
 
-export function SeriesLine({ series, points, times, x, y, isScatter }: SeriesLineProps) {
+export function SeriesLine({ series, points, xs, y, isScatter }: SeriesLineProps) {
   const { t } = useTranslation();
   const { feature, name, color, isPartner } = series;
   const path = useMemo(() => {
-    const values = readFeatureValues(points, feature);
-    return (isScatter ? createDotsPath : createLinePath)({ times, values, x, y });
-  }, [points, feature, times, x, y, isScatter]);
+    const ys = readSeriesValues(points, feature).values.map(y);
+    return (isScatter ? createDotsPath : createLinePath)({ xs, ys });
+  }, [points, feature, xs, y, isScatter]);
   return (
     <path
       className={isScatter ? styles.dots : styles.line}

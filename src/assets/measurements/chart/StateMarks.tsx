@@ -8,6 +8,7 @@ import {
 import type { TranslationKey } from '../../../i18n/keys.ts';
 import { AssetStateLabelKeys } from '../../../widgets/asset-state/AssetStateBadge.tsx';
 import type { PlotLayout, PlotScale } from './plot-layout.ts';
+import textStyles from './plot-text.module.css';
 import styles from './state-marks.module.css';
 import type { MarkedState, TransitionMarks } from './transition-marks.ts';
 
@@ -66,7 +67,7 @@ export function StateNames({ marks, x, layout }: StateMarksProps) {
       ? `translate(${start + 14 * textScale} ${plotHeight - 6}) rotate(-90)`
       : `translate(${start + 6} ${plotHeight - 6})`;
     return (
-      <text key={`${state} ${from}`} className={styles.name} transform={place}>
+      <text key={`${state} ${from}`} className={textStyles.text} transform={place}>
         {name}
       </text>
     );

@@ -1,7 +1,8 @@
+import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { PlotLayout, PlotScale } from './plot-layout.ts';
+import styles from './plot-text.module.css';
 import { ThresholdStroke } from './ThresholdStroke.tsx';
-import styles from './threshold-stroke.module.css';
 import type { ThresholdLine } from './thresholds.ts';
 
 interface ThresholdLinesProps {
@@ -15,7 +16,12 @@ export function ThresholdLines({ lines, y, layout }: ThresholdLinesProps) {
   return lines.map(({ kind, value, isLabelBelow }) => (
     <g key={kind} transform={`translate(0 ${y(value)})`}>
       <ThresholdStroke kind={kind} width={layout.plotWidth} y={0} />
-      <text className={styles.label} x={5} y={-5} dy={isLabelBelow ? '1.4em' : undefined}>
+      <text
+        className={clsx(styles.text, styles.large)}
+        x={5}
+        y={-5}
+        dy={isLabelBelow ? '1.4em' : undefined}
+      >
         {t(kind === 'alarm' ? 'common.iso_alarm' : 'common.iso_warning')}
       </text>
     </g>

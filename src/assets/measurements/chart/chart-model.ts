@@ -31,8 +31,6 @@ export interface ValueAxis {
 /** What a chart shows, before anyone knows how large it is. */
 export interface ChartModel {
   points: readonly MeasurementPoint[];
-  /** In ms. */
-  times: Float64Array;
   window: TimeWindow;
   timeTicks: readonly number[];
   leftAxis: ValueAxis;
@@ -75,7 +73,6 @@ export function useChartModel({
     const partner = PartnerFeatures[feature];
     return {
       points,
-      times: Float64Array.from(points, ({ Timestamp }) => Timestamp),
       window,
       timeTicks: selectTimeTicks(computeTimeTicks(measurementsRange, now), window),
       leftAxis: createAxis(points, feature, features, domain),

@@ -1,14 +1,10 @@
 import { expect, test } from 'vitest';
-import { createTimeScale, createValueScale, type PlotLayout } from './plot-layout.ts';
 import { createDotsPath, createLinePath } from './series-path.ts';
 
-const square = { plotWidth: 100, plotHeight: 100 } as PlotLayout;
-
-const place = (times: number[], values: number[]) => ({
-  times: Float64Array.from(times),
-  values: Float64Array.from(values),
-  x: createTimeScale([0, 100], square),
-  y: createValueScale([0, 100], square),
+/** In a plot of 100 px. */
+const place = (xs: number[], values: number[]) => ({
+  xs: Float64Array.from(xs),
+  ys: Float64Array.from(values, (value) => 100 - value),
 });
 
 /** The places that a path goes to. */

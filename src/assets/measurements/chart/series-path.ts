@@ -1,25 +1,21 @@
 // What is drawn of a series. Where many measurements share a pixel, only those that change the picture
 // are: thousands of them cost little more than hundreds.
-import type { PlotScale } from './plot-layout.ts';
 
+/** Where the values of a series lie in the plot, in px, from left to right. */
 export interface SeriesPlaces {
-  /** In ms, rising. */
-  times: Float64Array;
-  /** Not a number where a measurement has none. */
-  values: Float64Array;
-  x: PlotScale;
-  y: PlotScale;
+  xs: Float64Array;
+  /** Not a number where a measurement has no value. */
+  ys: Float64Array;
 }
 
 /** Joins the values that there are. */
-export function createLinePath({ times, values, x, y }: SeriesPlaces): string {
-  const [xs, ys] = [times.map(x), values.map(y)];
-  const corners = selectCorners(xs, ys).map((index) => toText(xs[index], ys[index]));
+export function createLinePath({ xs, ys }: SeriesPlaces): string {
+  const corners = selectCorners({ xs, ys }).map((index) => toText(xs[index], ys[index]));
   return corners.length === 1 ? `M${corners}h0` : corners.length > 1 ? `M${corners.join('L')}` : '';
 }
 
 /** In each column of pixels the highest and the lowest value, in their order, and the newest of all. */
-function selectCorners(xs: Float64Array, ys: Float64Array): number[] {
+function selectCorners({ xs, ys }: SeriesPlaces): number[] {
   const corners: number[] = [];
   let column = Number.NaN;
   let highest = -1;
@@ -50,8 +46,7 @@ function selectCorners(xs: Float64Array, ys: Float64Array): number[] {
 const DotCell = 3;
 
 /** Strokes without length, which round ends make dots. */
-export function createDotsPath({ times, values, x, y }: SeriesPlaces): string {
-  const [xs, ys] = [times.map(x), values.map(y)];
+export function createDotsPath({ xs, ys }: SeriesPlaces): string {
   const dots = new Map<string, string>();
   ys.forEach((top, index) => {
     const left = xs[index] ?? 0;

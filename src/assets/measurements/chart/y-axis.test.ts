@@ -22,6 +22,7 @@ test.each<[string, MeasurementFeature, string[], (number | undefined)[], [number
   ['some above them', 'isoRmsVelocity', ['1', '9'], class2, [0.2, 9.8]],
   ['an axis above its maximum', 'isoRmsVelocity', ['1', '9'], [], [0.2, 9.8]],
   ['thresholds alone below', 'isoRmsVelocity', ['5', '9'], class2, [2.8, 9.62]],
+  ['values right on both thresholds', 'isoRmsVelocity', ['5'], [5, 5], [4, 6]],
   ['gaps and words', 'temperature', ['', 'n/a', '10', '20'], [undefined], [9, 21]],
 ])('the axis has room for %s', (_, feature, values, extraValues, expected) => {
   const [lower, upper] = computeYDomain(measure(feature, values), feature, features, extraValues);

@@ -1,27 +1,12 @@
-import { weakMapMemoize } from '@reduxjs/toolkit';
 import type {
   FeatureTable,
   MeasurementFeature,
   MeasurementPoint,
 } from '../../../core/domain/measurements.ts';
 import { IsoAxisFeatures } from './chart-series.ts';
-import { readFeatureValues } from './series-values.ts';
+import { MinMaxTracker, readSeriesValues } from './series-values.ts';
 
 type Domain = readonly [lower: number, upper: number];
-
-export class MinMaxTracker {
-  min = Number.POSITIVE_INFINITY;
-  max = Number.NEGATIVE_INFINITY;
-
-  update(value: number) {
-    if (value < this.min) this.min = value;
-    if (value > this.max) this.max = value;
-  }
-
-  get isValid(): boolean {
-    return this.min <= this.max;
-  }
-}
 
 /** What the axis of a feature is labelled with. Extra values, such as thresholds, are in view too. */
 export function computeYDomain(
@@ -38,23 +23,30 @@ export function computeYDomain(
   const min = Math.min(measured.min, ...extras);
   const max = Math.max(measured.max, ...extras);
   const padding = max > min ? (max - min) * 0.1 : 1;
-  const lower = extras.includes(min) ? min : min - padding;
+  // Both ends can't be a threshold when there is only one value.
+  const isEnd = (value: number) => max > min && extras.includes(value);
+  const lower = isEnd(min) ? min : min - padding;
   return [
     feature === 'temperature' ? lower : Math.max(lower, defaultMin),
-    extras.includes(max) ? max : max + padding,
+    isEnd(max) ? max : max + padding,
   ];
 }
 
-const trackValues = weakMapMemoize(
-  (points: readonly MeasurementPoint[], feature: MeasurementFeature): Readonly<MinMaxTracker> => {
-    const drawn = feature === 'isoRmsVelocity' ? [...IsoAxisFeatures, feature] : [feature];
-    const range = new MinMaxTracker();
-    for (const it of drawn) {
-      for (const value of readFeatureValues(points, it)) range.update(value);
-    }
-    return range;
-  },
-);
+/** Of all that the chart of a feature can show on its axis. */
+function trackValues(
+  points: readonly MeasurementPoint[],
+  feature: MeasurementFeature,
+): MinMaxTracker {
+  const drawn = feature === 'isoRmsVelocity' ? [...IsoAxisFeatures, feature] : [feature];
+  const whole = new MinMaxTracker();
+  for (const it of drawn) {
+    const { range } = readSeriesValues(points, it);
+    if (!range.isValid) continue;
+    whole.update(range.min);
+    whole.update(range.max);
+  }
+  return whole;
+}
 
 /** What the axis spans: what it is labelled with, and any value beyond. */
 export function coverValues(

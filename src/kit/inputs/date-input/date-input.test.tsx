@@ -1,6 +1,6 @@
 import { createRef, useState } from 'react';
 import { expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
+import { cdp, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { expectAccessible } from '../../testing.ts';
@@ -158,4 +158,16 @@ test('it is named by its field and takes the focus for its owner', async () => {
   ref.current?.focus();
   await expect.element(screen.getByRole('textbox', { name: 'First day' })).toHaveFocus();
   await expectAccessible(screen.container);
+});
+
+test('an input method writes a date, with wide digits and all', async () => {
+  const input = await renderSelected('|');
+  const browser = cdp();
+  for (const text of ['２', '２０２４', '２０２４１２']) {
+    const end = text.length;
+    await browser.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end });
+    expect(input.value).toBe(text);
+  }
+  await browser.send('Input.insertText', { text: '２０２４１２' });
+  await expect.element(input).toHaveValue('2024/12/');
 });

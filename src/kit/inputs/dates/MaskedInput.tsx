@@ -40,16 +40,29 @@ export function MaskedInput({
     inputRef: input,
     setPosition: (position) => setCaret({ position }),
   });
+  // What an input method has in the making; until it is done, the mask would tear it apart.
+  const [unfinished, setUnfinished] = useState<string>();
+  const isUnfinished = unfinished !== undefined;
+  // Some write digits as wide as their other letters.
+  const edit = (text: string) => masked.onChange(text.normalize('NFKC'));
   return (
     <InputCore
       inputMode="numeric"
       {...props}
       ref={input}
-      value={masked.value}
-      onChange={(event) => masked.onChange(event.detail.value)}
+      value={unfinished ?? masked.value}
+      onChange={({ detail }) => (isUnfinished ? setUnfinished : edit)(detail.value)}
       onKeyDown={masked.onKeyDown}
       onBlur={masked.onBlur}
-      __nativeAttributes={{ ...props.__nativeAttributes, onPaste: masked.onPaste }}
+      __nativeAttributes={{
+        ...props.__nativeAttributes,
+        onPaste: masked.onPaste,
+        onCompositionStart: () => setUnfinished(masked.value),
+        onCompositionEnd: ({ currentTarget }) => {
+          setUnfinished(undefined);
+          edit(currentTarget.value);
+        },
+      }}
     />
   );
 }

@@ -1,0 +1,166 @@
+import { StrictMode } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { allByKey, expectAccessible } from '../../testing.ts';
+import type { MixedChartSeries } from '../mixed-chart/mixed-series.ts';
+import { pointAt, popoverRows, pressAt, spoken } from '../testing.ts';
+import { LineChart, type LineChartProps } from './LineChart.tsx';
+
+const line = (title: string, ...values: number[]) =>
+  ({ type: 'line', title, data: values.map((y, x) => ({ x, y })) }) as const;
+const total = line('Total', 2, 4, 8);
+const bearing = line('Bearing', 1, 1, 6);
+
+/** The plot itself is 584 px wide and 200 px high, for 0 to 2 and 0 to 8. */
+const show = (props: LineChartProps) =>
+  render(
+    <StrictMode>
+      <div style={{ width: 600 }}>
+        <LineChart
+          height={200}
+          hideFilter
+          ariaLabel="Vibration"
+          yTickFormatter={() => ''}
+          i18nStrings={{ detailPopoverDismissAriaLabel: 'Close', legendAriaLabel: 'Legend' }}
+          {...props}
+        />
+        <button type="button">Next</button>
+      </div>
+    </StrictMode>,
+  );
+
+test('the keys lead to every value, and each is read out', async () => {
+  await show({ series: [total, bearing] });
+  await userEvent.keyboard('{Tab}');
+  expect(spoken()).toBe('Vibration');
+  await expectAccessible();
+
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(spoken).toBe('0, Total 2,Bearing 1');
+  for (const [key, text] of [
+    ['ArrowLeft', '2, Total 8,Bearing 6'],
+    ['ArrowDown', '2, Total 8'],
+    ['ArrowLeft', '1, Total 4'],
+    ['ArrowDown', '1, Bearing 1'],
+    ['ArrowRight', '2, Bearing 6'],
+    ['ArrowRight', '0, Bearing 1'],
+    ['ArrowDown', '0, Total 2,Bearing 1'],
+    ['ArrowRight', '1, Total 4,Bearing 1'],
+  ]) {
+    await userEvent.keyboard(`{${key}}`);
+    await expect.poll(spoken).toBe(text);
+  }
+});
+
+test('a pinned popover takes the focus and gives it back', async () => {
+  await show({ series: [total], detailPopoverFooter: (x) => <a href="#/">More of {`${x}`}</a> });
+  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await expect.poll(spoken).toBe('0, Total 2');
+  await new Promise((done) => setTimeout(done, 50));
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await expectAccessible();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByRole('link', { name: 'More of 0' })).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(spoken).toBe('0, Total 2');
+  await expect.poll(popoverRows).toEqual([]);
+});
+
+test('the pointer means a point when it is near, else all values there', async () => {
+  const onHighlightChange = vi.fn();
+  await show({ series: [total, bearing], onHighlightChange });
+  await pointAt(292 - 4, 100 - 5);
+  await expect.poll(popoverRows).toEqual(['1', 'Total 4']);
+  expect(onHighlightChange.mock.lastCall?.[0].detail).toEqual({ highlightedSeries: total });
+  await pointAt(292 - 4, 100 - 7);
+  await expect.poll(popoverRows).toEqual(['1', 'Total 4', 'Bearing 1']);
+
+  await pressAt(292 - 4, 100 - 7);
+  await pointAt(20, 20);
+  expect(popoverRows()).toEqual(['1', 'Total 4', 'Bearing 1']);
+  await userEvent.click(page.getByRole('button', { name: 'Next' }));
+  await expect.poll(popoverRows).toEqual([]);
+});
+
+test('with another width the highlight goes, and the pointer finds the new places', async () => {
+  await show({ series: [total, bearing] });
+  await pointAt(20, 20);
+  await pressAt(20, 20);
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  const place = document.querySelector<HTMLElement>('[style*="600px"]');
+  if (place) place.style.width = '316px';
+  await expect.poll(popoverRows).toEqual([]);
+  await pointAt(290, 20);
+  await expect.poll(popoverRows).toEqual(['2', 'Total 8', 'Bearing 6']);
+});
+
+test('the legend is one tab stop, and its highlight ends outside the chart', async () => {
+  const onHighlightChange = vi.fn();
+  await show({ series: [total, bearing], onHighlightChange });
+  const highlighted = () => onHighlightChange.mock.lastCall?.[0].detail.highlightedSeries;
+  await userEvent.keyboard('{Tab}{Tab}');
+  expect(highlighted()).toBe(total);
+  await userEvent.keyboard('{ArrowLeft}');
+  expect(highlighted()).toBe(bearing);
+  await userEvent.keyboard('{ArrowRight}{Shift>}{Tab}{/Shift}');
+  expect(highlighted()).toBe(total);
+  await userEvent.keyboard('{Tab}{Tab}');
+  await expect.element(page.getByRole('button', { name: 'Next' })).toHaveFocus();
+  expect(highlighted()).toBe(null);
+});
+
+test('the filter hides series and leaves colours and axes as they are', async () => {
+  const strings = { filterLabel: 'Show', filterPlaceholder: 'Choose' };
+  await show({
+    series: [total, bearing],
+    hideFilter: false,
+    i18nStrings: strings,
+    noMatch: 'None',
+  });
+  const paths = () =>
+    allByKey(document.body, 'series__line').map((it) => [
+      it.getAttribute('stroke'),
+      it.getAttribute('d'),
+    ]);
+  const [, second] = paths();
+  const toggle = async (name: string) => {
+    await userEvent.click(page.getByRole('button', { name: 'Show' }));
+    await userEvent.click(page.getByRole('option', { name }));
+    await userEvent.keyboard('{Escape}');
+  };
+  await toggle('Total');
+  expect(paths()).toEqual([second]);
+  await toggle('Bearing');
+  await expect.element(page.getByText('None')).toBeVisible();
+  await toggle('Bearing');
+  expect(paths()).toEqual([second]);
+});
+
+test.each<[string, LineChartProps, string]>([
+  ['loading', { statusType: 'loading', loadingText: 'Wait', empty: 'Nothing' }, 'Wait'],
+  ['failed', { statusType: 'error', errorText: 'Failed', recoveryText: 'Again' }, 'Failed'],
+  ['empty', { empty: 'Nothing', noMatch: 'No match' }, 'Nothing'],
+])('a chart that is %s says so in place of the plot', async (_, props, text) => {
+  const screen = await show(props);
+  await expect.element(screen.getByText(text)).toBeVisible();
+  expect(screen.getByRole('toolbar').query()).toBeNull();
+  expect(screen.getByText('Again').query()).toBeNull();
+});
+
+test('a failed chart can be loaded again', async () => {
+  const onRecoveryClick = vi.fn();
+  const texts = { errorText: 'Failed', recoveryText: 'Again' };
+  await show({ statusType: 'error', ...texts, onRecoveryClick });
+  await userEvent.click(page.getByText('Again'));
+  expect(onRecoveryClick).toHaveBeenCalledOnce();
+});
+
+test('what the chart cannot draw leaves a gap', async () => {
+  const series: MixedChartSeries[] = [line('Total', 1, 2, Number.NaN, 4, Number.NaN, 6, 7)];
+  await show({ series: series as LineChartProps['series'] });
+  const [path] = allByKey(document.body, 'series__line');
+  expect(path?.getAttribute('d')?.match(/M/g)).toHaveLength(3);
+  expect(allByKey(document.body, 'series__dot')).toHaveLength(1);
+});

@@ -1,0 +1,28 @@
+// What the charts' tests share.
+import { userEvent } from 'vitest/browser';
+import { allByKey, byKey } from '../testing.ts';
+
+const plot = () => document.querySelector('svg[role="application"]') as SVGSVGElement;
+
+/** Moves the pointer to a place in the plot, as soon as the chart listens to it. */
+export async function pointAt(x: number, y: number) {
+  await new Promise((done) => setTimeout(done, 50));
+  await userEvent.hover(plot(), { position: { x, y } });
+}
+
+export async function pressAt(x: number, y: number) {
+  await userEvent.click(plot(), { position: { x, y } });
+}
+
+/** What a reader says of the place that the keys have led to: its label, or the news of the chart. */
+export const spoken = () =>
+  document.activeElement?.getAttribute('aria-label') ??
+  [...document.querySelectorAll('svg ~ span [aria-live]')].map((it) => it.textContent).join();
+
+/** The popover line by line: its title, then names with their values. */
+export const popoverRows = () => {
+  const title = byKey(document.body, 'header')?.textContent;
+  const rows = allByKey(document.body, 'list-item').filter((it) => !it.closest('[aria-hidden]'));
+  const texts = rows.map((it) => [...it.children].map((cell) => cell.textContent).join(' '));
+  return title ? [title.trim(), ...texts] : [];
+};
