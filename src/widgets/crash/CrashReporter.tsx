@@ -1,7 +1,15 @@
-import { useEffect } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { type CrashLogEvent, logAppCrash } from '../../core/log/app-crash.ts';
 import { CrashPage } from './CrashPage.tsx';
 import styles from './crash.module.css';
+
+/** Every start would have to load the frame otherwise. Without it, offline say, the page is enough. */
+const FramedCrashPage = lazy(() =>
+  import('./FramedCrashPage.tsx').then(
+    (module) => ({ default: module.FramedCrashPage }),
+    () => ({ default: CrashPage }),
+  ),
+);
 
 interface CrashReporterProps {
   logEvent?: CrashLogEvent;
@@ -23,7 +31,9 @@ export function CrashReporter({
   if (!bootstrapErrorPage) return <CrashPage />;
   return (
     <div className={styles.above}>
-      <CrashPage />
+      <Suspense fallback={<CrashPage />}>
+        <FramedCrashPage />
+      </Suspense>
     </div>
   );
 }
