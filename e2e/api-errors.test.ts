@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { failNext, getCalls } from '../emulator/journey.ts';
-import { button, dialog, openPlant } from './testing.ts';
+import { button, dialog, openPlant, siteButton } from './testing.ts';
 
 const gateways = '/plant/@gateways';
 
@@ -51,7 +51,7 @@ test('a session that has ended leads out, and back in', async ({ page, isMobile 
   });
   await rename(page, isMobile);
   await button(page, 'Sign in again').click();
-  await expect(page.getByText('Gateway at the gate')).toBeVisible();
+  await expect(siteButton(page)).toBeVisible();
 });
 
 test('for whom the project is closed, there is only the way out', async ({ page }) => {

@@ -78,10 +78,38 @@ test('the reworked list grows with its reader', async ({ page, isMobile }) => {
   }).toPass();
 });
 
+test('where the service searches, it finds what is not loaded yet', async ({ page }) => {
+  await page.goto('/emulator');
+  await switchScenario(page, 'large');
+  await openPlant(page, '/plant/hall-b/@assets?listAssetsRework=1&assetSearch=1');
+  await expect(page.getByText('(50+)')).toBeVisible();
+  await searchField(page).fill('Vacuum pump 25');
+  await expect(entry(page, 'Vacuum pump 256')).toBeVisible();
+  await searchField(page).fill('');
+  await expect(page.getByText('(50+)')).toBeVisible();
+});
+
 test('viewers read, and change nothing', async ({ page }) => {
   await page.goto('/emulator');
   await switchUser(page, 'viewer');
   await openPlant(page, '/plant/hall-a/@assets');
   await expect(entry(page, 'Extruder 1')).toBeVisible();
   await expect(button(page, 'Add asset')).toHaveCount(0);
+});
+
+test('who comes back from a machine goes on near it', async ({ page, isMobile }) => {
+  await openPlant(page, '/plant/hall-b/@assets');
+  const machine = page
+    .locator('[data-cy^=asset-tree-item], [data-cy^=asset-item]')
+    .filter({ has: page.getByText('Vacuum pump 3', { exact: true }) });
+  await page.mouse.move(isMobile ? 200 : 400, 600);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(machine).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await machine.getByText('Vacuum pump 3').click();
+  await expect(page).toHaveURL(/m0042/);
+  if (isMobile) await page.goBack();
+  else await page.reload();
+  await expect(machine).toBeInViewport();
 });

@@ -129,22 +129,24 @@ test('a page or dialog whose file did not arrive opens at the second try', async
   page,
   isMobile,
 }) => {
-  const isLost = { current: true };
-  // Their files, and those with their looks.
-  await page.route(/(UsersPage|AddUserModal)-.*\.(js|css)$/, (route) =>
-    isLost.current ? route.abort() : route.continue(),
-  );
+  /** Also the file with its looks. Returns how to let them through. */
+  const lose = async (name: string) => {
+    const files = new RegExp(`/${name}-[^/]*$`);
+    await page.route(files, (route) => route.abort());
+    return () => page.unroute(files);
+  };
+  const findPage = await lose('UsersPage');
+  const findDialog = await lose('AddUserModal');
   await signIn(page);
   await followMenu(page, 'Users', isMobile);
   await expect(page.getByText("Can't load the page")).toBeVisible();
   await followMenu(page, 'Gateways', isMobile);
-  isLost.current = false;
+  await findPage();
   await followMenu(page, 'Users', isMobile);
 
-  isLost.current = true;
   await button(page, 'Add user').click();
   await expect(page.getByRole('dialog')).toContainText("Can't load the page");
-  isLost.current = false;
+  await findDialog();
   await button(page, 'Try again').click();
   await expect(page.getByRole('dialog')).toContainText('Add user');
   const sheets = page.locator('link[rel=stylesheet]');

@@ -13,8 +13,14 @@ export async function openPlant(page: Page, route?: string) {
   if (route) await page.goto(`/#${route}`);
 }
 
-/** Closes what greets the user of a project that is new on this device. */
-export const welcomeProject = (page: Page) => button(page, 'OK').click();
+/** Closes what greets the user of a project that is new on this device: the news, then the guide. */
+export async function welcomeProject(page: Page) {
+  await button(page, 'OK').click();
+  const isApp = new URL(page.url()).pathname.startsWith('/emulator/');
+  const isDesktop = (page.viewportSize()?.width ?? 0) > 768;
+  if (isApp) await button(page, 'Cancel').click();
+  else if (isDesktop) await button(page, 'Skip').click();
+}
 
 /** Signs in on a simulated phone, and opens a page of the plant there. */
 export async function openPhone(page: Page, platform: 'android' | 'ios', route: string) {

@@ -1,4 +1,4 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, type Route, test } from '@playwright/test';
 import { failNext } from '../emulator/journey.ts';
 import { button, welcomeProject } from './testing.ts';
 
@@ -23,12 +23,14 @@ async function holdRenewal(page: Page): Promise<() => void> {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   const asked = page.waitForRequest('**/ListNotifications');
-  await page.route('**/ListNotifications', async (route) => {
+  const renew = async (route: Route) => {
     const response = await route.fetch();
     const headers = { ...response.headers(), 'x-hxq-session-token': 'renewed' };
     await released;
+    // The tab may no longer wait for it.
     await route.fulfill({ response, headers }).catch(() => {});
-  });
+  };
+  await page.route('**/ListNotifications', renew, { times: 1 });
   await asked;
   return release;
 }

@@ -18,6 +18,7 @@ import {
   useProjectDeepLinks,
   useProjectLink,
 } from './core/session/project-links.ts';
+import { useOtherTabs } from './core/session/use-other-tabs.ts';
 import { useStoreSelector } from './core/store/hooks.ts';
 import { IosFontScaling } from './IosFontScaling.tsx';
 import styles from './root.module.css';
@@ -37,6 +38,7 @@ export function AppRoot() {
   useInterruptedSignIn();
   const projectSwitchDisplayed = useProjectDeepLinks();
   usePageDeepLinks();
+  useOtherTabs();
   useEffect(registerPushListener, []);
   useViewport();
   usePageTitle();

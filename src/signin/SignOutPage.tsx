@@ -1,11 +1,16 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useStore } from 'react-redux';
 import { useAppContext } from '../core/context/app-context.tsx';
 import { isSameUserConfig } from '../core/domain/project-links.ts';
+import { useStableHandler } from '../core/hooks.ts';
 import { useHistory } from '../core/router/router.tsx';
 import { pendingSignInReason } from '../core/session/federation.ts';
 import { revokeAndSignOut } from '../core/session/session.ts';
+import { isSignedOutHere, saveSignedOutHere } from '../core/session/sign-in-record.ts';
 import { useStoreSelector } from '../core/store/hooks.ts';
+import { signOut } from '../core/store/slices/identity.ts';
+import type { StoreState } from '../core/store/state.ts';
 import { useRecordPageView } from '../core/telemetry.ts';
 import { SignInScreen } from './SignInScreen.tsx';
 import styles from './sign-out-page.module.css';
@@ -15,12 +20,15 @@ export function SignOutPage() {
   const { t } = useTranslation();
   const history = useHistory();
   useRecordPageView('signOut');
+  const signOutNow = useSignOut();
 
-  useEffect(() => void revokeAndSignOut(), []);
-
+  const leaveFor = (path: string) => {
+    signOutNow();
+    history.push(path);
+  };
   const signInAgain = () => {
     pendingSignInReason.reason = 'sign_out';
-    history.push('/');
+    leaveFor('/');
   };
   return (
     <SignInScreen
@@ -28,9 +36,44 @@ export function SignOutPage() {
       description={<Farewell />}
       signInButtonText={t('login.sign_back_in')}
       signInClbk={signInAgain}
-      projectPageClbk={() => history.push('/projects')}
+      projectPageClbk={() => leaveFor('/projects')}
     />
   );
+}
+
+/**
+ * Ends the session once it is revoked, which may take a while. Whoever leaves before that, or closes the
+ * page, is signed out at once: the returned function does it.
+ */
+function useSignOut(): () => void {
+  const { dispatch, getState } = useStore<StoreState>();
+  const history = useHistory();
+  const hasSession = useStoreSelector(({ identity }) => Boolean(identity.sessionToken));
+  const signOutNow = useStableHandler(() => {
+    if (getState().identity.sessionToken) dispatch(signOut());
+  });
+
+  useLayoutEffect(() => {
+    if (isSignedOutHere()) {
+      // After a reload, or Back. There may be a new session, which nobody has asked to end.
+      if (getState().identity.sessionToken) history.replace('/');
+      return;
+    }
+    void revokeAndSignOut();
+    window.addEventListener('pagehide', signOutNow);
+    document.addEventListener('visibilitychange', signOutNow);
+    return () => {
+      window.removeEventListener('pagehide', signOutNow);
+      document.removeEventListener('visibilitychange', signOutNow);
+      signOutNow();
+    };
+  }, [getState, history, signOutNow]);
+
+  useEffect(() => {
+    if (!hasSession) saveSignedOutHere();
+  }, [hasSession]);
+
+  return signOutNow;
 }
 
 function Farewell() {

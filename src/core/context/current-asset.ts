@@ -10,7 +10,7 @@ import {
   toSitePath,
   withAssetsPagePath,
 } from '../domain/ids.ts';
-import { requestGetAsset, requestListAssets } from '../service/assets.ts';
+import { requestGetAsset, requestListPositions } from '../service/assets.ts';
 import { getApiErrorMessage, isCancelled } from '../service/errors.ts';
 import type { AssetStore } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
@@ -133,8 +133,7 @@ function getShown({ assets, assetCache }: StoreState, kind: 'asset' | 'position'
 
 /** Fills the list of an asset's positions when a position was opened without it. */
 function useMissingPositions({ positionLists }: AssetStore, assetId: string | undefined): void {
-  const dispatch = useStoreDispatch();
-  const { doRequest } = useRequest(requestListAssets);
+  const { doRequest } = useRequest(requestListPositions);
   const paths = parseAssetId(assetId);
   const isMissing =
     isFeatureFlagEnabled('listAssetsRework') &&
@@ -144,14 +143,7 @@ function useMissingPositions({ positionLists }: AssetStore, assetId: string | un
   // biome-ignore lint/correctness/useExhaustiveDependencies: one attempt for each asset
   useEffect(() => {
     if (!isMissing) return;
-    const body = { ...paths, Recursive: true };
-    doRequest(body)
-      .then(({ AssetList }) => {
-        const list = { ...body, AssetList, hasNextToken: false };
-        dispatch(assetCacheSlice.setAssets(list));
-        dispatch(assetsSlice.setAssets(list));
-      })
-      .catch((error) => console.debug(getApiErrorMessage(error)));
+    doRequest(paths).catch((error) => console.debug(getApiErrorMessage(error)));
   }, [isMissing, assetId]);
 }
 

@@ -12,6 +12,9 @@ export interface RouteLocation {
 /** Asked before a navigation: false keeps the user where he is. */
 type MayLeave = (target: RouteLocation) => boolean;
 
+/** So long, in ms, the browser may take for a step. */
+const StepTimeMs = 100;
+
 export type HashHistory = ReturnType<typeof createHashHistory>;
 
 export function createHashHistory() {
@@ -20,6 +23,7 @@ export function createHashHistory() {
   let index = readIndex() ?? 0;
   history.replaceState({ ...history.state, index }, '');
   let isReturning = false;
+  let nextReturn: ReturnType<typeof setTimeout> | undefined;
   const guards = new Set<MayLeave>();
   const layers = new Set<() => void>();
   const listeners = new Set<() => void>();
@@ -35,12 +39,7 @@ export function createHashHistory() {
 
   function push(path: string): void {
     const target = parsePath(path);
-    if (toPath(target) !== toPath(location) && mayLeave(target)) leaveFor(path);
-  }
-
-  function leaveFor(path: string): void {
-    const target = parsePath(path);
-    if (toPath(target) === toPath(location)) return;
+    if (toPath(target) === toPath(location) || !mayLeave(target)) return;
     index += 1;
     history.pushState({ index }, '', `#${toPath(target)}`);
     arrive();
@@ -53,17 +52,25 @@ export function createHashHistory() {
     arrive();
   }
 
+  function returnToPlace(): void {
+    const distance = index - (readIndex() ?? index + 1);
+    isReturning = distance !== 0;
+    if (isReturning) history.go(distance);
+  }
+
   /** After Back, Forward and typed addresses, which nobody can hold up: a refused one is undone. */
   function onPopState(): void {
     if (isReturning) {
-      isReturning = false;
+      clearTimeout(nextReturn);
+      isReturning = readIndex() !== index;
+      // Another step was already under way, and led elsewhere.
+      if (isReturning) nextReturn = setTimeout(returnToPlace, StepTimeMs);
       return;
     }
     const arrivedIndex = readIndex() ?? index + 1;
     const closeLayer = arrivedIndex < index ? [...layers].at(-1) : undefined;
     if (closeLayer || (arrivedIndex !== index && !mayLeave(readLocation()))) {
-      isReturning = true;
-      history.go(index - arrivedIndex);
+      returnToPlace();
       closeLayer?.();
       return;
     }
@@ -88,8 +95,6 @@ export function createHashHistory() {
       return location;
     },
     push,
-    /** Asks nobody: for when there is nothing left to go on with. */
-    leaveFor,
     replace,
     goBack: () => history.back(),
 

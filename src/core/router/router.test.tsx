@@ -94,6 +94,22 @@ test('Back first closes what lies over the page, the newest first', async () => 
   await shows('/page');
 });
 
+test('quick steps back close a dialog, and leave address and page together', async () => {
+  const { shows } = await openPage('/start');
+  history.push('/middle');
+  history.push('/page');
+  const remove = history.addLayer(() => remove());
+  history.goBack();
+  await Promise.resolve();
+  history.goBack();
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  await shows(location.hash.slice(1));
+  const before = location.hash;
+  history.goBack();
+  await vi.waitFor(() => expect(location.hash).not.toBe(before));
+  await shows(location.hash.slice(1));
+});
+
 test('going where one is adds no step back', async () => {
   const { shows, getByRole } = await openPage('/start');
   await userEvent.click(getByRole('button'));

@@ -30,7 +30,7 @@ export function useOtherTabs(): void {
       known = stored;
       const session = compareSessions(stored, getState());
       if (session === 'over' && getState().identity.sessionToken) {
-        history.leaveFor('/signout');
+        history.push('/signout');
         dispatch(signOut());
       }
       const { language } = getState().userSettings;

@@ -23,6 +23,7 @@ export function GatewaysPage() {
   const details = useHashModal({
     modalDefinition: gatewayDetailsModalDefinition,
     props: { gateway: opened },
+    isStray: !openedId,
   });
   const rename = useHashModal({ modalDefinition: ModalActionRegistry.editGateway, props: {} });
   const canAdd = useCanAddGateway();

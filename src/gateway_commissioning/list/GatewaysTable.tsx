@@ -138,6 +138,7 @@ function useDeletion() {
   const { modal, showModal } = useHashModal({
     modalDefinition: gatewayDeleteModalDefinition,
     props: { gateway },
+    isStray: !gateway,
     onVisibilityChange: (isVisible) => {
       if (!isVisible) setGateway(undefined);
     },

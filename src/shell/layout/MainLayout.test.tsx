@@ -145,6 +145,19 @@ test('rights are those of the location to which the address leads', async () => 
   await expect.element(button('Hall A')).toBeVisible();
 });
 
+test('rights that did not arrive are asked for again', async () => {
+  let failures = 1;
+  answerWith((request) =>
+    request.path.endsWith('GetCurrentUser') && failures-- > 0 ? { status: 500 } : answer(request),
+  );
+  store.dispatch(updateAuthIdentity({ user: { Name: 'maja' } }));
+  await open('/plant/@settings');
+  // A user who has told no more is known by the user name.
+  await expect.element(button('maja')).toBeVisible();
+  await expect.element(link('Users')).toBeVisible();
+  await expect.element(button('Maja')).toBeVisible();
+});
+
 test('on a phone a user without any right is told so', async () => {
   store.dispatch(setViewport({ width: 390, height: 844 }));
   rights['/plant'] = {};

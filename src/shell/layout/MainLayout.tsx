@@ -11,6 +11,7 @@ import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { dialogs } from '../dialogs.ts';
+import { DesktopGettingStartedTutorial } from '../getting-started/DesktopGettingStartedTutorial.tsx';
 import { fetchLazyComponents } from '../lazy-component.ts';
 import { AppHeader } from '../navigation/AppHeader.tsx';
 import { DesktopSideNavigation } from '../navigation/DesktopSideNavigation.tsx';
@@ -56,35 +57,38 @@ function SignedInLayout() {
   const isDrawerOpen = isMobile && navigationOpen;
   return (
     <HashDialogsContext value={dialogs}>
-      <ErrorBoundary>
-        {isMobile && <MobileNavigationDrawer {...{ navigationOpen, setNavigationOpen }} />}
-      </ErrorBoundary>
-      <div
-        className={clsx(styles.grid, currentOverlay?.hideUI && styles.hidden)}
-        aria-hidden={currentOverlay !== undefined || isDrawerOpen}
-        inert={isDrawerOpen}
-      >
+      <DesktopGettingStartedTutorial>
         <ErrorBoundary>
-          <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
-          <AppHeader {...{ navigationOpen, toggleNavigation }} />
-          <RootFlashbarArea data-cy="root-flashbar" />
+          {isMobile && <MobileNavigationDrawer {...{ navigationOpen, setNavigationOpen }} />}
         </ErrorBoundary>
-        <ErrorBoundary>
-          <AssetHeaderArea />
-        </ErrorBoundary>
-        {isDrawerOpen && <div className={styles.backdrop} />}
-        <main
-          id={MainLayoutId}
-          className={styles.main}
-          style={{ height: appLayoutHeight }}
-          data-cy="main-layout"
+        <div
+          className={clsx(styles.grid, currentOverlay?.hideUI && styles.hidden)}
+          aria-hidden={currentOverlay !== undefined || isDrawerOpen}
+          inert={isDrawerOpen}
         >
-          <div className={isMobile ? styles.phoneContent : styles.content}>
-            <SiteContent />
-            {!isNativeApp() && <AutoAddProject />}
-          </div>
-        </main>
-      </div>
+          <ErrorBoundary>
+            <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
+            <AppHeader {...{ navigationOpen, toggleNavigation }} />
+            <RootFlashbarArea data-cy="root-flashbar" />
+          </ErrorBoundary>
+          <ErrorBoundary>
+            <AssetHeaderArea />
+          </ErrorBoundary>
+          {isDrawerOpen && <div className={styles.backdrop} />}
+          <main
+            id={MainLayoutId}
+            tabIndex={-1}
+            className={styles.main}
+            style={{ height: appLayoutHeight }}
+            data-cy="main-layout"
+          >
+            <div className={isMobile ? styles.phoneContent : styles.content}>
+              <SiteContent />
+              {!isNativeApp() && <AutoAddProject />}
+            </div>
+          </main>
+        </div>
+      </DesktopGettingStartedTutorial>
     </HashDialogsContext>
   );
 }
@@ -98,5 +102,7 @@ function useNavigationState() {
   const [navigationOpen, setNavigationOpen] = isMobile ? drawer : sideColumn;
 
   useEffect(() => savePreference({ navigationOpen }), [navigationOpen, savePreference]);
-  return [navigationOpen, setNavigationOpen] as const;
+  // The tour explains what there is in it.
+  const isNeeded = !isMobile && preferences.showGettingStartedDesktop;
+  return [navigationOpen || isNeeded, setNavigationOpen] as const;
 }

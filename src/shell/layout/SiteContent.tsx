@@ -1,6 +1,8 @@
+import { useAppContext } from '../../core/context/app-context.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { ApiErrorPresenter } from '../api-errors/ApiErrorPresenter.tsx';
+import { GettingStartedChecklist } from '../getting-started/GettingStartedChecklist.tsx';
 import { ContentRoutes } from '../pages/ContentRoutes.tsx';
 import { SettingsModal } from '../settings/SettingsModal.tsx';
 import { SupportModal } from '../support/SupportModal.tsx';
@@ -16,6 +18,7 @@ export function SiteContent() {
   useUnrestrictedCurrentLocation();
   useAccessRights();
   const hasLocation = useCurrentLocation() !== undefined;
+  const { showGettingStarted } = useAppContext();
   return (
     <>
       <ErrorBoundary>
@@ -26,6 +29,9 @@ export function SiteContent() {
       ) : (
         <NoLocationPage isLoading={isLoading} reload={reload} />
       )}
+      <ErrorBoundary>
+        {showGettingStarted && hasLocation && <GettingStartedChecklist />}
+      </ErrorBoundary>
       <ErrorBoundary>
         <SupportModal />
         <SettingsModal />

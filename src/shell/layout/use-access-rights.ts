@@ -8,6 +8,9 @@ import { useCurrentLocation, useStoreDispatch } from '../../core/store/hooks.ts'
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 
+/** Without rights there is next to nothing to see: a failure cannot wait for the next list. */
+const RetryMs = 5000;
+
 /**
  * Keeps up what the user may do at the current location, and at the top of the project, where its sites
  * are managed. Every fresh list of locations also asks for fresh rights.
@@ -22,20 +25,29 @@ export function useAccessRights(): void {
   useEffect(() => {
     if (!locationId) return;
     const currentSitePath = toSitePath(locationId);
-    loadRights({ SitePath: currentSitePath, IncludeUserDetails: true })
-      .then(({ AccessRights, User }) => {
-        dispatch(setAccessRights({ currentSitePath, accessRights: AccessRights }));
-        if (User) dispatch(updateAuthIdentity({ user: User }));
-      })
-      .catch(keepOldRights);
+    let retry: ReturnType<typeof setTimeout> | undefined;
+    const loadCurrent = () => {
+      loadRights({ SitePath: currentSitePath, IncludeUserDetails: true })
+        .then(({ AccessRights, User }) => {
+          dispatch(setAccessRights({ currentSitePath, accessRights: AccessRights }));
+          if (User) dispatch(updateAuthIdentity({ user: User }));
+        })
+        .catch((error) => {
+          keepOldRights(error);
+          if (!isCancelled(error)) retry = setTimeout(loadCurrent, RetryMs);
+        });
+    };
+    loadCurrent();
+    const stop = () => clearTimeout(retry);
 
-    if (!rootLocation || rootLocation.Restricted || rootLocation.Id === locationId) return;
+    if (!rootLocation || rootLocation.Restricted || rootLocation.Id === locationId) return stop;
     const rootPath = toSitePath(rootLocation.Id);
     loadRootRights({ SitePath: rootPath })
       .then(({ AccessRights }) =>
         dispatch(setAccessRights({ currentSitePath: rootPath, accessRights: AccessRights })),
       )
       .catch(keepOldRights);
+    return stop;
   }, [locationId, rootLocation, loadRights, loadRootRights, dispatch]);
 }
 

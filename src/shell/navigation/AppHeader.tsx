@@ -33,9 +33,10 @@ function HeaderContent(props: AppHeaderProps) {
   const menuToggle = useRef<HTMLButtonElement>(null);
   const { navigationOpen } = props;
 
-  // Once the navigation has gone, the user goes on where it opens.
+  // Once the navigation has gone, the user goes on where it opens, unless a dialog has the focus.
   useEffect(() => {
-    if (!navigationOpen) focusElement(menuToggle.current);
+    const isInDialog = document.activeElement?.closest('[role="dialog"]');
+    if (!navigationOpen && !isInDialog) focusElement(menuToggle.current);
   }, [navigationOpen]);
 
   const Content = useMobileView() ? MobileHeader : DesktopHeader;

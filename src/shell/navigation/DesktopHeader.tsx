@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { Hotspot } from '../../kit/index.ts';
 import { NotificationBell } from '../notifications/NotificationBell.tsx';
 import { SiteSelector } from '../site-selector/SiteSelector.tsx';
 import type { HeaderContentProps } from './AppHeader.tsx';
@@ -27,11 +28,15 @@ export function DesktopHeader({
           data-cy="header-desktop-image"
         />
       )}
+      <Hotspot hotspotId="sites" className={styles.hotspot} />
       <SiteSelector />
       <div className={styles.filler} />
       <LoadingSign size="big" />
+      <Hotspot hotspotId="notifications" className={styles.hotspot} />
       <NotificationBell />
+      <Hotspot hotspotId="support" className={styles.hotspot} />
       <SupportMenu />
+      <Hotspot hotspotId="account" direction="bottom" className={styles.hotspot} />
       <UserMenu />
     </>
   );

@@ -4,8 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useLocation } from '../../core/router/router.tsx';
 import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
+import { Hotspot } from '../../kit/index.ts';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
+import { useDismissTutorialModal } from '../getting-started/use-dismiss-tutorial-modal.tsx';
 import { type NavigationItem, useNavigationMenuItems } from '../pages/navigation-items.ts';
 import styles from './desktop-side-navigation.module.css';
 import { VersionFooter } from './VersionFooter.tsx';
@@ -41,6 +43,7 @@ function SideColumn({
   const { navigationDesktopSideBarImg: image, navigationDesktopSideBarTextTrl: textKey } =
     brandConfig;
   const firstLink = useRef<HTMLAnchorElement>(null);
+  const { close, dismissTutorialModal } = useDismissTutorialModal(() => setNavigationOpen(false));
 
   useEffect(() => {
     // Without scrolling: the link still slides in.
@@ -80,7 +83,7 @@ function SideColumn({
           variant="icon"
           ariaLabel={t('common.close_menu')}
           data-cy="close-menu"
-          onClick={() => setNavigationOpen(false)}
+          onClick={close}
         />
       </div>
       <SideLinks firstLink={firstLink} />
@@ -90,6 +93,7 @@ function SideColumn({
         )}
         <VersionFooter />
       </div>
+      {dismissTutorialModal}
     </nav>
   );
 }
@@ -115,7 +119,7 @@ interface DesktopSideNavigationLinkProps {
 }
 
 function DesktopSideNavigationLink({
-  item: { text, href, addDividerBefore, checkPathMatchesPage },
+  item: { text, href, addDividerBefore, hotspotId, checkPathMatchesPage },
   linkRef,
 }: DesktopSideNavigationLinkProps) {
   const { t } = useTranslation();
@@ -134,6 +138,7 @@ function DesktopSideNavigationLink({
       >
         {text}
       </a>
+      {hotspotId && <Hotspot hotspotId={hotspotId} className={styles.hotspot} />}
     </li>
   );
 }

@@ -41,7 +41,7 @@ export function HeaderDropdown({
   return (
     <div
       ref={root}
-      className={clsx(styles.root, relativeTo === 'button' && styles['relative-to-button'])}
+      className={clsx(relativeTo === 'button' && styles['relative-to-button'])}
       style={{ fontSize: desktopHeaderFontSize }}
     >
       <HeaderButton

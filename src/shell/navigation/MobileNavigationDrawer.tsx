@@ -3,7 +3,8 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { useLayer } from '../../core/router/use-layer.ts';
 import { navigateToSignOut } from '../../core/session/session.ts';
-import { useCurrentLocation, useStoreSelector } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
+import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
@@ -86,7 +87,8 @@ function DrawerMenu({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const history = useHistory();
   const { pathname } = useLocation();
-  const { setShowSettingsModal, setShowSupportModal } = useAppContext();
+  const dispatch = useStoreDispatch();
+  const { setShowSettingsModal, setShowSupportModal, showGettingStarted } = useAppContext();
   const { items } = useNavigationMenuItems();
 
   const closeAnd = (act: () => void) => () => {
@@ -110,6 +112,12 @@ function DrawerMenu({ close }: { close: () => void }) {
         autoFocus={items.length === 0}
         onClick={closeAnd(() => setShowSettingsModal(true))}
       />
+      {showGettingStarted && (
+        <DrawerMenuItem
+          text={t('common.gettingstarted')}
+          onClick={closeAnd(() => dispatch(setGettingStartedState('SHOW')))}
+        />
+      )}
       <DrawerMenuItem
         text={t('support.title')}
         onClick={closeAnd(() => setShowSupportModal(true))}

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useHistory } from '../../core/router/router.tsx';
 import { navigateToSignOut } from '../../core/session/session.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { getDisplayName } from '../users/display-name.ts';
 import { DropdownMenuDivider, DropdownMenuItem, DropdownMenuSection } from './dropdown-menu.tsx';
 import { HeaderDropdown } from './HeaderDropdown.tsx';
 import styles from './header-dropdown.module.css';
@@ -9,18 +10,19 @@ import styles from './header-dropdown.module.css';
 export function UserMenu() {
   const { t } = useTranslation();
   const history = useHistory();
-  const { DisplayName = '', Email, Name } = useStoreSelector(({ identity }) => identity.user) ?? {};
+  const user = useStoreSelector(({ identity }) => identity.user);
+  const displayName = user ? getDisplayName(user) : '';
   return (
     <HeaderDropdown
-      text={DisplayName}
+      text={displayName}
       relativeTo="screen"
       maxWidth="60vw"
       data-cy="header-user-dropdown-menu"
     >
       <DropdownMenuSection>
-        {DisplayName}
+        {displayName}
         <div className={styles.note}>
-          {Email} ({Name})
+          {user?.Email} ({user?.Name})
         </div>
       </DropdownMenuSection>
       <DropdownMenuDivider />

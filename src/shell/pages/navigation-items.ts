@@ -8,7 +8,7 @@ import { evaluateMenuFlag, type PageDefinition, PageTable } from './page-table.t
 
 /** A link of the menu. */
 export interface NavigationItem
-  extends Pick<PageDefinition, 'name' | 'addDividerBefore' | 'checkPathMatchesPage'> {
+  extends Pick<PageDefinition, 'name' | 'addDividerBefore' | 'hotspotId' | 'checkPathMatchesPage'> {
   text: string;
   href: string;
 }
@@ -19,11 +19,12 @@ export function useNavigationMenuItems(): { items: NavigationItem[] } {
   const pages = useStoreSelector(selectMenuPages, shallowEqual);
   const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
   const items = pages.map(
-    ({ name, text, path, route, addDividerBefore, checkPathMatchesPage }) => ({
+    ({ name, text, path, route, addDividerBefore, hotspotId, checkPathMatchesPage }) => ({
       name,
       text: t(text, { count: PluralTitleCount }),
       href: `#${route ? route({ Id: locationId }) : path({ SitePath: toSitePath(locationId) })}`,
       addDividerBefore,
+      hotspotId,
       checkPathMatchesPage,
     }),
   );

@@ -48,6 +48,8 @@ export interface PageDefinition {
   /** The user may not open it. */
   disabled: boolean | StateTest;
   addDividerBefore?: boolean;
+  /** Where the tour explains its entry of the menu. */
+  hotspotId?: string;
   checkPathMatchesPage: (path: string) => boolean;
 }
 
@@ -86,6 +88,7 @@ export const PageTable: Record<PageName, PageDefinition> = {
     route: PagePaths.assetList,
     showInMenu: true,
     disabled: missingReadAccess(['ASSET']),
+    hotspotId: 'assets',
     checkPathMatchesPage: isAssetNavigationPath,
   },
   gateways: {
@@ -95,6 +98,7 @@ export const PageTable: Record<PageName, PageDefinition> = {
     route: PagePaths.gatewayList,
     showInMenu: true,
     disabled: missingReadAccess(['GATEWAY']),
+    hotspotId: 'gateways',
     checkPathMatchesPage: PagePathTests.isGatewayList,
   },
   users: {
@@ -104,6 +108,7 @@ export const PageTable: Record<PageName, PageDefinition> = {
     route: PagePaths.userList,
     showInMenu: true,
     disabled: missingReadAccess(['ZOPH_POLICY', 'ROLE']),
+    hotspotId: 'users',
     checkPathMatchesPage: PagePathTests.isUserList,
   },
   sites: {

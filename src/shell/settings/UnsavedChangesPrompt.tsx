@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useStableHandler } from '../../core/hooks.ts';
 import { type RouteLocation, toPath } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 
 export interface UnsavedChangesPromptProps {
@@ -41,9 +42,10 @@ export function UnsavedChangesPrompt({
   useReloadQuestion(when, reloadText);
   const goOn = useNavigationBlock(when && !allowNavigation, () => setShowPrompt(true));
 
+  const close = () => setShowPrompt(false);
   const answer = (mayGoOn?: () => boolean) => {
     if (mayGoOn?.()) goOn();
-    setShowPrompt(false);
+    close();
   };
   if (!showPrompt) return null;
   return (
@@ -54,11 +56,18 @@ export function UnsavedChangesPrompt({
       cancelText={cancelText}
       onConfirm={() => onConfirm && answer(onConfirm)}
       onCancel={() => answer(onCancel)}
-      onDismiss={() => setShowPrompt(false)}
+      onDismiss={close}
     >
+      <BackButtonLayer close={close} />
       {description}
     </ConfirmModal>
   );
+}
+
+/** The phone's Back button closes the question, and not what lies below it. */
+function BackButtonLayer({ close }: { close: () => void }) {
+  useLayer(close);
+  return null;
 }
 
 function useReloadQuestion(isActive: boolean, text: string): void {

@@ -90,6 +90,7 @@ function useSiteDialog(modalDefinition: ModalActionDefinition<'deleteSite' | 'ed
   const { modal, showModal } = useHashModal({
     modalDefinition,
     props: { site },
+    isStray: !site,
     onVisibilityChange: (isVisible) => {
       if (!isVisible) setSite(undefined);
     },

@@ -241,7 +241,9 @@ test('a dialog opens also where Back has led to another one that was closed', as
   await userEvent.click(button('Cancel'));
   await expect.element(dialog).not.toBeInTheDocument();
   window.history.back();
-  await vi.waitFor(() => expect(window.location.hash).toBe('#/plant/@sites#deleteSite'));
+  // There is nothing left for it to be about.
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await vi.waitFor(() => expect(window.location.hash).toBe('#/plant/@sites'));
   await userEvent.click(button('Edit name'));
   await expect.element(field).toHaveValue('Hall A');
 });

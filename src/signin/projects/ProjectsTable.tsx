@@ -111,6 +111,7 @@ function useProjectRemoval() {
   const { modal, showModal } = useHashModal({
     modalDefinition: ModalActionRegistry.removeProject,
     props: { projects },
+    isStray: projects.length === 0,
     onVisibilityChange: (isVisible) => {
       if (!isVisible) setProjects([]);
     },
@@ -119,5 +120,5 @@ function useProjectRemoval() {
     setProjects([...selected]);
     showModal();
   };
-  return { start, modal: projects.length > 0 && modal };
+  return { start, modal };
 }

@@ -43,6 +43,7 @@ export function useProjectSwitch() {
         if (isConfirmed && chosen) void openProject(chosen);
       },
     },
+    isStray: !chosen,
     onVisibilityChange: (isVisible) => {
       if (!isVisible) setChosen(undefined);
     },
@@ -58,7 +59,7 @@ export function useProjectSwitch() {
     showModal();
   });
 
-  return { projectLinkClicked, modal: chosen && modal };
+  return { projectLinkClicked, modal };
 }
 
 function useOpenProject(): (project: SavedProject) => Promise<void> {

@@ -1,3 +1,4 @@
+import clsx from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TranslationKey } from '../../i18n/keys.ts';
@@ -11,7 +12,8 @@ interface DetailGridProps {
 }
 
 export function DetailGrid({ columns = 1, children }: DetailGridProps) {
-  return <dl className={`${styles.list} ${styles[`columns-${columns}`]}`}>{children}</dl>;
+  const width = columns !== 1 && styles[`columns-${columns}`];
+  return <dl className={clsx(styles.list, width)}>{children}</dl>;
 }
 
 /** One thing that is known, below its name. */

@@ -30,10 +30,7 @@ export function LabeledField({
   const hints = { above: `${id}-above`, below: `${id}-below` };
   const ariaDescribedby = clsx(hintTextAbove && hints.above, hintTextBelow && hints.below);
   return (
-    <div
-      className={clsx(styles.field, useMobileView() && styles.mobile, className)}
-      data-cy={dataCy}
-    >
+    <div className={clsx(useMobileView() && styles.mobile, className)} data-cy={dataCy}>
       <div className="qorui-util-spacing-v-s">
         <label className={styles.label} htmlFor={controlId}>
           {label}

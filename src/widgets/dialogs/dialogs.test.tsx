@@ -84,18 +84,24 @@ test.each<[ResponsiveModalProps, number]>([
 });
 
 test('the title above the content is for phones alone', async () => {
-  const screen = await renderInApp(
+  const dialog = (
     <ResponsiveModal header="Move" containerTitle="Pump 4">
-      <p>Where to?</p>
-    </ResponsiveModal>,
+      <input aria-label="Where to?" />
+    </ResponsiveModal>
   );
-  await expect.element(page.getByText('Where to?')).toBeVisible();
-  expect(page.getByText('Pump 4').query()).toBeNull();
+  const screen = await renderInApp(dialog);
+  const field = page.getByRole('textbox', { name: 'Where to?' });
+  await field.fill('Hall B');
+  // A window that narrows takes nothing away that was typed.
   showOn('phone');
-  await expect.element(page.getByRole('heading', { name: 'Pump 4' })).toBeVisible();
-  const frame = page.getByText('Where to?').element().parentElement as Element;
-  expect(getComputedStyle(frame)).toMatchObject({ marginBottom: '0px', boxShadow: 'none' });
+  await expect.element(field).toHaveValue('Hall B');
+  expect(page.getByText('Pump 4').query()).toBeNull();
   await screen.unmount();
+
+  await renderInApp(dialog);
+  await expect.element(page.getByRole('heading', { name: 'Pump 4' })).toBeVisible();
+  const frame = field.element().parentElement as Element;
+  expect(getComputedStyle(frame)).toMatchObject({ marginBottom: '0px', boxShadow: 'none' });
 });
 
 test('while it is open a full-screen dialog is counted, and keeps the focus', async () => {

@@ -12,6 +12,8 @@ interface HashModalOptions<Id extends HashDialogId> {
   props: HashDialogProps[Id];
   /** Shows the dialog whatever the address says, until it is dismissed. Then it does not come back. */
   overrideShow?: boolean;
+  /** Nobody knows what it is about, as after a reload. Then the address forgets it. */
+  isStray?: boolean;
   onVisibilityChange?: (isVisible: boolean) => void;
 }
 
@@ -27,6 +29,7 @@ export function useHashModal<Id extends HashDialogId>({
   modalDefinition: { id },
   props,
   overrideShow = false,
+  isStray = false,
   onVisibilityChange,
 }: HashModalOptions<Id>): HashModal {
   const history = useHistory();
@@ -35,7 +38,11 @@ export function useHashModal<Id extends HashDialogId>({
   const [wasDismissed, setWasDismissed] = useState(false);
 
   const [, name, params] = /^#([^,]*)(?:,(.*))?$/s.exec(hash) ?? [];
-  const isVisible = !wasDismissed && (overrideShow || name === id);
+  const isNamed = name === id;
+  const isVisible = !wasDismissed && !isStray && (overrideShow || isNamed);
+  useEffect(() => {
+    if (isNamed && isStray) history.replace(getCurrentPage(history.location));
+  }, [isNamed, isStray, history]);
 
   const showModal = useCallback(
     () => history.push(getCurrentPage(history.location) + buildDialogHash(id)),

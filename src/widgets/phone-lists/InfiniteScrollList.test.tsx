@@ -12,7 +12,13 @@ const makeRows = (count: number, name = 'Pump') =>
     <p key={index} style={{ height: 50, margin: 0 }}>{`${name} ${index}`}</p>
   ));
 
-function List(props: { items: ReturnType<typeof makeRows>; listLoader?: ListLoader }) {
+interface ListProps {
+  items: ReturnType<typeof makeRows>;
+  listLoader?: ListLoader;
+  startKey?: string;
+}
+
+function List(props: ListProps) {
   const scrollParentRef = useRef<HTMLDivElement>(null);
   return (
     <div ref={scrollParentRef} data-testid="parent" style={{ height: 400, overflow: 'auto' }}>
@@ -64,4 +70,13 @@ test('rows that leave room draw the next ones at once', async () => {
     <List items={makeRows(3)} listLoader={{ ...idle, canFetchMore: true, fetchMore }} />,
   );
   await vi.waitFor(() => expect(fetchMore).toHaveBeenCalledOnce());
+});
+
+test.each([
+  ['3', 0],
+  ['60', 60 * 50 + 25 - 200],
+  ['gone', 0],
+])('a list that starts at row %s is scrolled to %i', async (startKey, scrollTop) => {
+  await render(<List items={makeRows(90)} startKey={startKey} />);
+  expect(page.getByTestId('parent').element().scrollTop).toBe(scrollTop);
 });

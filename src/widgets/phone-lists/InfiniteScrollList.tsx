@@ -11,6 +11,8 @@ export interface InfiniteScrollListProps {
   listLoader?: ListLoader;
   /** What the list scrolls in. */
   scrollParentRef: RefObject<HTMLElement | null>;
+  /** The key of the row that is in view at first, however far down it stands. */
+  startKey?: string;
 }
 
 const InfiniteScrollStep = 20;
@@ -23,9 +25,15 @@ export function InfiniteScrollList({
   items,
   listLoader,
   scrollParentRef,
+  startKey,
 }: InfiniteScrollListProps) {
-  const [revealed, setRevealed] = useState(InfiniteScrollStep);
+  const [start] = useState(() => items.findIndex(({ key }) => key === startKey));
+  const [revealed, setRevealed] = useState(Math.max(start, 0) + InfiniteScrollStep);
+  const list = useRef<HTMLDivElement>(null);
   const end = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    showInMiddle(list.current?.children[start], scrollParentRef.current);
+  }, [start, scrollParentRef]);
   const hasHiddenRows = revealed < items.length;
   const hasMore = hasHiddenRows || Boolean(listLoader?.canFetchMore);
 
@@ -51,7 +59,7 @@ export function InfiniteScrollList({
 
   return (
     <>
-      <div>{items.slice(0, revealed)}</div>
+      <div ref={list}>{items.slice(0, revealed)}</div>
       {hasMore && (
         <div ref={end} className={styles.end}>
           <Spinner data-cy="offline-infinite-scroll-spinner" />
@@ -59,4 +67,12 @@ export function InfiniteScrollList({
       )}
     </>
   );
+}
+
+/** A row that is in view already stays where it is. */
+function showInMiddle(row: Element | undefined, scrollParent: HTMLElement | null): void {
+  if (!row || !scrollParent) return;
+  const { top, bottom } = row.getBoundingClientRect();
+  const view = scrollParent.getBoundingClientRect();
+  if (bottom > view.bottom) scrollParent.scrollTop += (top + bottom - view.top - view.bottom) / 2;
 }

@@ -42,6 +42,8 @@ export interface MobileListProps<Item> {
   listLoader?: ListLoader;
   loadingText?: string;
   tableShadow?: boolean;
+  /** The key of the row that is in view at first. */
+  startKey?: string;
 }
 
 /** What phones show in place of a table: it fills its parent and scrolls. */
@@ -62,6 +64,7 @@ export function MobileList<Item>({
   listLoader,
   loadingText,
   tableShadow = false,
+  startKey,
 }: MobileListProps<Item>) {
   const scrollParent = useRef<HTMLDivElement>(null);
   const header = useRef<HTMLDivElement>(null);
@@ -154,6 +157,7 @@ export function MobileList<Item>({
               items={rows}
               listLoader={listLoader}
               scrollParentRef={scrollParent}
+              startKey={startKey}
             />
           </div>
         )}

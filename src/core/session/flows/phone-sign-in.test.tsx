@@ -261,6 +261,27 @@ test("a project may ask for the phone's own browser", async () => {
   );
 });
 
+test('the answer to an earlier try is left alone', async () => {
+  const answer = answerAs({ switchToSystemBrowser: true });
+  let tries = 0;
+  service.answerWith((request) => {
+    const { body } = answer(request);
+    const Parameters = { state: `try/${tries + 1}` };
+    if (!request.path.endsWith('StartSSOFederation')) return { body };
+    tries++;
+    return { body: { ...body, Parameters } };
+  });
+  await renderInApp(<SignIn />);
+  await windowOpens();
+  progress.resetButtonClicked?.();
+  await windowOpens(2);
+  await vi.waitFor(() => expect(progress.federationState).toBe('Redirecting'));
+  const answerTo = (state: string) => `${location.origin}/?code=c&state=${state}#/auth/sso`;
+  expect(progress.handleAuthCode?.(answerTo('try%2F1'))).toBe(false);
+  expect(progress.handleAuthCode?.(answerTo('try%2F2'))).toBe(true);
+  await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
+});
+
 test('the next project may be content with a window again', async () => {
   service.answerWith(answerAs({ switchToSystemBrowser: true }));
   await renderInApp(<SignIn />);

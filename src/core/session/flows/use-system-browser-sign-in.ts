@@ -106,7 +106,7 @@ export function useSystemBrowserSignIn({
   const handleAnswer = (address: string, signInFlowType: SignInFlowType): boolean => {
     const parameters = getSsoCallbackParams(address);
     const signIn = opened.current;
-    if (!parameters || !signIn) return false;
+    if (!parameters || !signIn || !belongsTo(parameters, signIn)) return false;
     // The same answer may come as a link and as a pasted code; the provider takes it once.
     if (!signIn.isAnswered) void finish(signIn, parameters, signInFlowType);
     return true;
@@ -151,4 +151,11 @@ export function useSystemBrowserSignIn({
     resetButtonClicked: () => restart('manual_restart'),
     handleAuthCode: (address) => handleAnswer(address, 'code'),
   };
+}
+
+/** The page of an earlier try may still be open, and be answered first. */
+function belongsTo({ state }: CallbackParameters, { federationData }: OpenedSignIn): boolean {
+  const expected = federationData.data.Parameters?.state;
+  // It comes as it stands in the address.
+  return !state || !expected || new URLSearchParams(`state=${state}`).get('state') === expected;
 }

@@ -17,7 +17,12 @@ interface SelectionControlProps {
   onChange: () => void;
   /** Hears of the shift key before each change. */
   onShiftToggle: (isPressed: boolean) => void;
+  tabIndex?: number;
+  /** In the copy of a head row: the control of the real one that has the focus. */
+  focusedComponent?: string | null;
 }
+
+const FocusId = 'selection-control';
 
 /**
  * Selects one item, or all. It fills the cell that it stands in. The up and down keys go to the next
@@ -28,6 +33,8 @@ export function SelectionControl({
   indeterminate,
   ariaLabel,
   onShiftToggle,
+  tabIndex,
+  focusedComponent,
   ...control
 }: SelectionControlProps) {
   const controlId = useGeneratedId();
@@ -59,7 +66,9 @@ export function SelectionControl({
             {...control}
             controlId={controlId}
             indeterminate={indeterminate}
-            data-focus-id="selection-control"
+            tabIndex={tabIndex}
+            showOutline={focusedComponent === FocusId}
+            data-focus-id={FocusId}
           />
         ) : (
           <RadioButton {...control} controlId={controlId} value="" />

@@ -99,6 +99,19 @@ test('of single items one is selected, and a second press leaves it so', async (
   await expectAccessible(screen.container);
 });
 
+test.each([-10, 0, 9, 14])(
+  'a press %i px below the middle of its cell selects an item',
+  async (below) => {
+    const asked: number[][] = [];
+    const screen = await render(<SelectableTable asked={asked} />);
+    const cell = screen.getByTitle('Numbers 2');
+    const { width, height } = cell.element().getBoundingClientRect();
+    await cell.click({ position: { x: width / 2, y: height / 2 + below } });
+    expect(asked).toEqual([[2]]);
+    await expect.element(screen.getByRole('checkbox', { name: 'Numbers 2' })).toBeChecked();
+  },
+);
+
 test('the arrow keys go over the check boxes and pass those that are disabled', async () => {
   const screen = await render(<SelectableTable disabled={[1, 5]} />);
   await screen.getByRole('checkbox', { name: 'Numbers all' }).click();

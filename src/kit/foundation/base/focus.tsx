@@ -45,10 +45,18 @@ function isTabbable(element: HTMLElement): boolean {
   return (element.tabIndex >= 0 || isEditable) && canTakeFocus(element);
 }
 
+const UnreachableSelector = [
+  ':disabled',
+  'input[type="hidden"]',
+  '[inert], [inert] *',
+  'details:not([open]) > :not(summary), details:not([open]) > :not(summary) *',
+].join();
+
 function canTakeFocus(element: HTMLElement): boolean {
   return (
-    !element.matches(':disabled, input[type="hidden"], [inert], [inert] *') &&
-    element.checkVisibility({ visibilityProperty: true })
+    !element.matches(UnreachableSelector) &&
+    element.getClientRects().length > 0 &&
+    getComputedStyle(element).visibility === 'visible'
   );
 }
 

@@ -1,11 +1,10 @@
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../../core/context/access.ts';
 import { type ListLoader, useAppContext } from '../../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../../core/domain/app-config.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
 import type { ZophPolicy } from '../../../core/domain/people.ts';
-import { useHistory } from '../../../core/router/router.tsx';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../../core/updates/use-allow-in-app-update.ts';
 import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
@@ -139,22 +138,22 @@ function useSelectionDialogs() {
   };
   const removal = useHashModal({
     modalDefinition: ModalActionRegistry.deleteUser,
+    isStray: !first,
     props: { ZophPolicy: first },
     onVisibilityChange,
   });
   const batchRemoval = useHashModal({
     modalDefinition: ModalActionRegistry.deleteUsers,
+    isStray: !first,
     props: { policies },
     onVisibilityChange,
   });
   const roleChange = useHashModal({
     modalDefinition: editUsersModalDefinition,
+    isStray: !first,
     props: { ZophPolicy: first },
     onVisibilityChange,
   });
-
-  const isOpen = Boolean(removal.modal || batchRemoval.modal || roleChange.modal);
-  useDroppedHash(isOpen && !first);
 
   return {
     showRemoval: (selected: readonly ZophPolicy[]) => {
@@ -173,12 +172,4 @@ function useSelectionDialogs() {
       </>
     ),
   };
-}
-
-/** After a reload the address names a dialog, but nobody is selected. */
-function useDroppedHash(isStray: boolean): void {
-  const history = useHistory();
-  useEffect(() => {
-    if (isStray) history.replace(history.location.pathname);
-  }, [isStray, history]);
 }
