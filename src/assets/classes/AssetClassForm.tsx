@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../core/context/app-context.tsx';
 import { ThresholdUnits } from '../../core/domain/asset-classes.ts';
+import type { LengthUnit } from '../../core/domain/units.ts';
 import { Header, SpaceBetween, Textarea } from '../../kit/index.ts';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
@@ -9,13 +9,16 @@ import { ThresholdUnitTexts } from './threshold-units.ts';
 
 interface AssetClassFormProps {
   texts: ClassTexts;
+  /** Of the thresholds. */
+  lengthUnit: LengthUnit;
   onChange: (texts: ClassTexts) => void;
   disabled: boolean;
 }
 
-/** The fields of a custom class. Thresholds are typed in the user's unit. */
-export function AssetClassForm({ texts, onChange, disabled }: AssetClassFormProps) {
+/** The fields of a custom class. */
+export function AssetClassForm(form: AssetClassFormProps) {
   const { t } = useTranslation();
+  const { texts, onChange, disabled } = form;
   return (
     <SpaceBetween size="l">
       <Header variant="h3">{t('asset_class.threshold_details')}</Header>
@@ -46,8 +49,8 @@ export function AssetClassForm({ texts, onChange, disabled }: AssetClassFormProp
         />
       </AppFormField>
       <Header variant="h3">{t('asset_class.measurement_details')}</Header>
-      <ThresholdField threshold="warning" {...{ texts, onChange, disabled }} />
-      <ThresholdField threshold="alarm" {...{ texts, onChange, disabled }} />
+      <ThresholdField threshold="warning" {...form} />
+      <ThresholdField threshold="alarm" {...form} />
     </SpaceBetween>
   );
 }
@@ -55,11 +58,11 @@ export function AssetClassForm({ texts, onChange, disabled }: AssetClassFormProp
 function ThresholdField({
   threshold,
   texts,
+  lengthUnit,
   onChange,
   disabled,
 }: AssetClassFormProps & { threshold: 'warning' | 'alarm' }) {
   const { t } = useTranslation();
-  const { lengthUnit } = useAppContext().userPreferences;
   const number = ThresholdUnits[lengthUnit].decimals;
   const error = findThresholdErrors(texts, lengthUnit)[threshold];
   return (

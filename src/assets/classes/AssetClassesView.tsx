@@ -36,7 +36,7 @@ export function AssetClassesView({ closeModal }: AssetClassesViewProps) {
   const { isReady, listLoader } = useCurrentList({
     api: requestListAssetClasses,
     body: {},
-    autoRefreshActive: !creation.modal && !edit.isOpen && !deletion.isOpen,
+    autoRefreshActive: !creation.modal && !edit.modal && !deletion.modal,
   });
 
   const classes = useMemo(
@@ -73,13 +73,13 @@ function useClassDialog<Class extends AssetClass>(
   const { modal, showModal } = useHashModal<typeof name>({
     modalDefinition: ModalActionRegistry[name],
     props: { assetClass },
+    isStray: !assetClass,
     onVisibilityChange: (isVisible) => {
       if (!isVisible) setAssetClass(undefined);
     },
   });
   return {
     modal,
-    isOpen: Boolean(modal && assetClass),
     openFor: (opened: Class) => {
       setAssetClass(opened);
       showModal();

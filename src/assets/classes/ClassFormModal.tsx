@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import type { LengthUnit } from '../../core/domain/units.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { SpaceBetween } from '../../kit/index.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
@@ -13,6 +14,8 @@ interface ClassFormModalProps {
   header: string;
   /** Above the fields. */
   note?: ReactNode;
+  /** Of the thresholds that are typed. */
+  lengthUnit: LengthUnit;
   texts: ClassTexts;
   setTexts: (texts: ClassTexts) => void;
   /** Sends what was typed. */
@@ -26,13 +29,14 @@ interface ClassFormModalProps {
 export function ClassFormModal({
   header,
   note,
+  lengthUnit,
   texts,
   setTexts,
   onDismiss,
   ...confirmation
 }: ClassFormModalProps) {
   const { t } = useTranslation();
-  const { online, userPreferences } = useAppContext();
+  const { online } = useAppContext();
   const canManage = useCanManageClasses();
   const { loading, onConfirm } = useConfirmRequest({ ...confirmation, onDismiss });
   return (
@@ -41,14 +45,14 @@ export function ClassFormModal({
       header={header}
       cancelText={t('common.cancel')}
       confirmText={t('common.save')}
-      confirmDisabled={!canManage || !online || !canSaveClass(texts, userPreferences.lengthUnit)}
+      confirmDisabled={!canManage || !online || !canSaveClass(texts, lengthUnit)}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}
     >
       <SpaceBetween size="l">
         {note}
-        <AssetClassForm texts={texts} onChange={setTexts} disabled={loading} />
+        <AssetClassForm {...{ texts, lengthUnit }} onChange={setTexts} disabled={loading} />
       </SpaceBetween>
     </ResponsiveModal>
   );

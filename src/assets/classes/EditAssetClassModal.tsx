@@ -26,7 +26,9 @@ export function EditAssetClassModal({
 
 function EditForm({ assetClass, onDismiss }: EditAssetClassModalProps) {
   const { t } = useTranslation();
-  const { lengthUnit } = useAppContext().userPreferences;
+  const { userPreferences } = useAppContext();
+  // What was typed keeps its unit, even if the user's changes meanwhile in another tab.
+  const [lengthUnit] = useState(userPreferences.lengthUnit);
   const [texts, setTexts] = useState(() => toClassTexts(assetClass, lengthUnit));
   const changed = { ...assetClass, ...fromClassTexts(texts, lengthUnit, assetClass) };
   const name = assetClass.AssetClassName;
@@ -38,6 +40,7 @@ function EditForm({ assetClass, onDismiss }: EditAssetClassModalProps) {
           {t('asset_class.edit.note_body')}
         </Alert>
       }
+      lengthUnit={lengthUnit}
       texts={texts}
       setTexts={setTexts}
       request={requestUpdateAssetClass({ AssetClass: changed })}

@@ -122,6 +122,8 @@ test('a class gets another name, and keeps the thresholds that nobody touched', 
   await select('Select Mills');
   await userEvent.click(button('Edit'));
   await expect.element(field(/warning/)).toHaveValue('3.33');
+  // Another tab goes over to inches. In them, 3.33 would be 25 times as much.
+  store.dispatch(setBulkUserSettings({ lengthUnit: 'inch' }));
   await userEvent.fill(field('Class name'), 'Ball mills');
   await userEvent.click(button('Save'));
   await expect.element(message('Custom class Mills updated successfully.')).toBeVisible();

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { type AssetClass, toUserUnitThresholds } from '../../core/domain/asset-classes.ts';
@@ -9,7 +10,7 @@ import {
 } from '../../core/domain/iso-classes.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
-import { Popover } from '../../kit/index.ts';
+import { Popover, type PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 
 /** The class of a position. It opens to say what that means. */
@@ -24,18 +25,30 @@ export function PositionClass({ position }: { position: PositionItem }) {
   const name = customClass?.AssetClassName ?? t(getIsoClassLabelKey(IsoClass));
   if (!IsoClass) return name;
   return (
+    <ClassPopover name={name} position="right" size="small">
+      {customClass ? (
+        <CustomClassDescription assetClass={customClass} />
+      ) : (
+        <IsoClassDescription isoClass={IsoClass} />
+      )}
+    </ClassPopover>
+  );
+}
+
+interface ClassPopoverProps extends Pick<PopoverProps, 'position' | 'size'> {
+  name?: string;
+  /** What the class means. */
+  children: ReactNode;
+}
+
+export function ClassPopover({ name, children, ...props }: ClassPopoverProps) {
+  const { t } = useTranslation();
+  return (
     <Popover
-      position="right"
-      size="small"
+      {...props}
       renderWithPortal
       header={name}
-      content={
-        customClass ? (
-          <CustomClassDescription assetClass={customClass} />
-        ) : (
-          <IsoClassDescription isoClass={IsoClass} />
-        )
-      }
+      content={children}
       dismissAriaLabel={t('common.close')}
     >
       {name}

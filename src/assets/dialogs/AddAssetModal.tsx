@@ -20,7 +20,7 @@ import { useRootAssetRules } from './use-root-asset-rules.tsx';
 interface AddAssetModalProps {
   SitePath: string;
   hasRootAssets?: boolean;
-  /** In place of the message that it was added. */
+  /** In place of the message that it was added, but not of the one that its site is new as well. */
   onSuccess?: (asset: AssetItem) => void;
   onDismiss: () => void;
 }
@@ -54,8 +54,9 @@ export function AddAssetModal({
       const link = <ExternalLink href={t(helpLinks.addAssetTrl)} text={t('common.learn_more')} />;
       const content = [{ phrase: 'asset.auto_create_site.success', args } as const, ' ', link];
       void showContentAlert(content, 'success', 6000);
-    } else if (onSuccess) onSuccess(asset);
-    else showAssetAddedAlert(answer);
+    }
+    if (onSuccess) onSuccess(asset);
+    else if (!autoCreateFirstSite) showAssetAddedAlert(answer);
     // Which closes the dialog.
     history.push(PagePaths.assetDetails(asset));
   }

@@ -5,7 +5,7 @@ import { Spinner } from '../../kit/index.ts';
 import { AssetListScreen } from './AssetListScreen.tsx';
 import styles from './assets-page.module.css';
 import { NoAssetsPlaceholder } from './NoAssetsPlaceholder.tsx';
-import { useIsSiteAssetListKnown } from './use-site-asset-list.ts';
+import { useSiteAssetCount } from './use-site-asset-list.ts';
 
 /**
  * The assets of a location. On the desktop they are listed beside the page, which only shows whether there
@@ -19,8 +19,9 @@ export function AssetsPage() {
 function DesktopAssetsPage() {
   const { appLayoutContentHeight } = useAppContext();
   const isLoading = useStoreSelector(({ loading }) => loading > 0);
-  const isKnown = useIsSiteAssetListKnown();
-  if (isKnown && !isLoading) return <NoAssetsPlaceholder />;
+  // Otherwise one of them is about to open.
+  const isEmpty = useSiteAssetCount() === 0;
+  if (isEmpty && !isLoading) return <NoAssetsPlaceholder />;
   return (
     <div
       className={styles.center}

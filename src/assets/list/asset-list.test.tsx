@@ -1,19 +1,21 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { toAssetItem } from '../../core/domain/assets.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { deleteAsset } from '../../core/store/slices/asset-cache.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
+import type { HashDialogs } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { button, message, plant, renderPage } from '../../widgets/testing.tsx';
 import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
 
 const service = await createTestService();
 const { store, sentTo } = service;
 
-const open = (address = '/plant/a/@assets') =>
-  renderPage(<AssetPages />, { address, device: 'phone' });
+const open = (address = '/plant/a/@assets', dialogs: HashDialogs = {}) =>
+  renderPage(<AssetPages />, { address, device: 'phone', dialogs });
 const search = page.getByRole('searchbox').first();
 
 const mill = [makeAsset('/mill'), makeAsset('/mill/rotor', { State: 'ALARM' })];
@@ -59,6 +61,20 @@ test('who may change nothing sees no button for it', async () => {
   await expect.element(page.getByRole('button', { name: /^mill/ })).toBeVisible();
   await expect.element(button('Add asset')).not.toBeInTheDocument();
   await expect.element(button('Asset actions')).not.toBeInTheDocument();
+});
+
+test('the guide is told that its step is done, until the user has read it', async () => {
+  const saw = toAssetItem(makeAsset('/saw'));
+  store.dispatch(setGettingStartedState('EXECUTE_STEP2'));
+  await open('/plant/a/@assets#addAsset', {
+    addAsset: ({ onSuccess }) => (
+      <button type="button" onClick={() => onSuccess?.(saw)}>
+        Create
+      </button>
+    ),
+  });
+  await button('Create').click();
+  await expect.element(message(/Asset "saw" added/)).toBeVisible();
 });
 
 test('a list that is cut short says so, until another location has it all', async () => {

@@ -6,7 +6,7 @@ import { useRootAssetRules } from '../dialogs/use-root-asset-rules.tsx';
 import { useAssetListLoader } from './use-asset-list-loader.ts';
 import { useAssetSearch } from './use-asset-search.ts';
 import { useHasRootAssets } from './use-has-root-assets.ts';
-import { useIsSiteAssetListKnown, useSiteAssetList } from './use-site-asset-list.ts';
+import { useSiteAssetCount, useSiteAssetList } from './use-site-asset-list.ts';
 
 /** Loads and searches the assets of the current location, whichever way the service lists them. */
 export function useAssetList() {
@@ -21,7 +21,7 @@ export function useAssetList() {
   const pages = search.isFiltered ? listAssetsSearch : listAssetsV2;
   const listLoader = isReworked ? pages?.listLoader : undefined;
 
-  const isKnown = useIsSiteAssetListKnown();
+  const isKnown = useSiteAssetCount() !== undefined;
   const isLoading = isReworked ? (listLoader?.isLoading ?? true) : wholeList.isLoading;
   return {
     assets: useSiteAssetList(true),

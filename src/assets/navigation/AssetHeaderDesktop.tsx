@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { AssetHeaderHeight } from '../../core/context/layout-heights.ts';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
@@ -21,7 +22,7 @@ export function AssetHeaderDesktop({ showAddPositionPairSensorModal }: AssetHead
       asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,
   );
   return (
-    <header className={styles.strip} data-cy="asset-header">
+    <header className={styles.strip} style={{ height: AssetHeaderHeight }} data-cy="asset-header">
       {asset && (
         <>
           <h1 className={styles.name} title={asset.DisplayName}>

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { AssetHeaderHeight } from '../../core/context/layout-heights.ts';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { componentTypeLabelKey } from '../../core/domain/component-types.ts';
@@ -10,9 +11,8 @@ import {
   isStandardIsoClass,
 } from '../../core/domain/iso-classes.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
-import { Popover } from '../../kit/index.ts';
 import { PositionActionsMenu } from '../details/PositionActionsMenu.tsx';
-import { CustomClassDescription } from '../details/PositionClass.tsx';
+import { ClassPopover, CustomClassDescription } from '../details/PositionClass.tsx';
 import { useCustomAssetClass } from '../position/use-custom-asset-class.ts';
 import styles from './asset-header.module.css';
 
@@ -26,7 +26,11 @@ export function PositionHeaderDesktop() {
       asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,
   );
   return (
-    <header className={styles.strip} data-cy="position-header">
+    <header
+      className={styles.strip}
+      style={{ height: AssetHeaderHeight }}
+      data-cy="position-header"
+    >
       {asset && position && (
         <>
           <h1 className={styles.name} title={position.DisplayName}>
@@ -59,21 +63,12 @@ function ClassOfPosition({ position }: { position: PositionItem }) {
   const description = getIsoClassDescriptionKey(IsoClass);
   if (!customClass && !description) return name;
   return (
-    <Popover
-      position="bottom"
-      size="medium"
-      renderWithPortal
-      header={name}
-      content={
-        customClass ? (
-          <CustomClassDescription assetClass={customClass} />
-        ) : (
-          description && t(description)
-        )
-      }
-      dismissAriaLabel={t('common.close')}
-    >
-      {name}
-    </Popover>
+    <ClassPopover name={name} position="bottom" size="medium">
+      {customClass ? (
+        <CustomClassDescription assetClass={customClass} />
+      ) : (
+        description && t(description)
+      )}
+    </ClassPopover>
   );
 }

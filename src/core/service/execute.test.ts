@@ -1,5 +1,6 @@
 import { inspect } from 'node:util';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { initTranslations } from '../../i18n/translations.ts';
 import type { Project } from '../domain/projects.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
 import { setProject } from '../store/slices/project.ts';
@@ -10,6 +11,7 @@ import { signInHttpClient } from './http.ts';
 import { ApiRestTargets, ApiTargets } from './targets.ts';
 import { createTestService } from './testing.ts';
 
+initTranslations();
 const service = await createTestService();
 const { store, requests } = service;
 
@@ -204,7 +206,7 @@ describe('a failure', () => {
   test.each([
     ['an unknown type', refused('InternalServerException', { message: 'Down' }), 'Down'],
     ['no type', { status: 502 }, 'Request failed with status code 502'],
-    ['no answer', undefined, 'Network Error'],
+    ['no answer', undefined, 'No internet connection'],
   ])('with %s is told to the user at once', async (_, answer, message) => {
     service.answerWith(() => answer);
     await failureOf(createApiRequest({ target }).doRequest());
@@ -343,7 +345,7 @@ describe('the start of a sign-in', () => {
     vi.useRealTimers();
     expect(requests).toHaveLength(1);
     expect(store.getState().alerts).toMatchObject([
-      { content: [{ args: { message: 'timeout of 10000ms exceeded' } }] },
+      { content: [{ args: { message: 'No internet connection' } }] },
     ]);
   });
 

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { t } from 'i18next';
 import { showErrorAlert } from '../alerts.ts';
 import { ApiErrorType, isApiErrorType } from '../domain/api-errors.ts';
 import { AppConfig } from '../domain/app-config.ts';
@@ -139,7 +140,7 @@ export async function executeRequest<Answer>({
     if (isServiceTarget(target)) assertSession(session);
     if (isAlertOnError && isApiError(error) && getSessionNumber() === session) {
       const isHandled = await handleApiError(error, target, sessionToken, body);
-      if (!isHandled) await showErrorAlert('errors.apierror', { message: error.message });
+      if (!isHandled) await showErrorAlert('errors.apierror', { message: explainFailure(error) });
     }
     throw error;
   } finally {
@@ -255,6 +256,11 @@ function toAsciiJson(value: object): string {
     /[^ -~]/g,
     (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
+}
+
+/** Of a call without an answer only the network's own words are known, and those are English. */
+function explainFailure({ kind, message }: ApiError): string {
+  return kind === 'no-response' ? t('errors.no_internet') : message;
 }
 
 /** Hands a failure that the service names to its presenter; false when it names none. */

@@ -3,6 +3,7 @@ import { initTranslations } from '../../i18n/translations.ts';
 import { type AppContext, useAppContext } from '../context/app-context.tsx';
 import { renderInApp } from '../context/testing.tsx';
 import { createTestService } from '../service/testing.ts';
+import { UpdatePromptContext, useOpenDialog } from './open-dialogs.ts';
 import { useAllowInAppUpdate } from './use-allow-in-app-update.ts';
 import { useSkippableUpdate } from './use-skippable-update.ts';
 import { type UpdatePrompt, useMandatoryReminder, useUpdatePrompt } from './use-update-prompt.ts';
@@ -73,7 +74,23 @@ test('the version that was installed is celebrated before anything else', async 
   await vi.waitFor(() => expect(prompt).toBe('mandatory'));
 });
 
-test('an open dialog holds the prompts back', async () => {
+function Dialog() {
+  useOpenDialog(true);
+  return null;
+}
+
+test('a dialog without an address holds the prompts back, too, unless it is one of them', async () => {
+  publish('0.0.0', '0.0.0');
+  const prompt = <UpdatePromptContext key="prompt" value children={<Dialog />} />;
+  const screen = await renderInApp([<Page key="page" />, prompt]);
+  await vi.waitFor(() => expect(context.allowToShowInAppUpdate).toBe(true));
+  await screen.rerender([<Page key="page" />, <Dialog key="dialog" />]);
+  await vi.waitFor(() => expect(context.allowToShowInAppUpdate).toBe(false));
+  await screen.rerender([<Page key="page" />]);
+  await vi.waitFor(() => expect(context.allowToShowInAppUpdate).toBe(true));
+});
+
+test('a dialog in the address holds the prompts back', async () => {
   publish('0.0.0', '0.0.0');
   await renderInApp(<Page />);
   await vi.waitFor(() => expect(context.allowToShowInAppUpdate).toBe(true));

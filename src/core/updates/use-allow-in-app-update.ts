@@ -1,14 +1,16 @@
 import { useEffect } from 'react';
 import { useAppContext } from '../context/app-context.tsx';
 import { useLocation } from '../router/router.tsx';
+import { useIsDialogOpen } from './open-dialogs.ts';
 
 /** Lets the update prompts appear over the calling page, except while a dialog is open. */
 export function useAllowInAppUpdate(enabled = true): void {
   const { setAllowToShowInAppUpdate } = useAppContext();
   const { hash } = useLocation();
+  const isDialogOpen = useIsDialogOpen();
 
   useEffect(() => {
-    setAllowToShowInAppUpdate(enabled && !hash);
+    setAllowToShowInAppUpdate(enabled && !hash && !isDialogOpen);
     return () => setAllowToShowInAppUpdate(false);
-  }, [enabled, hash, setAllowToShowInAppUpdate]);
+  }, [enabled, hash, isDialogOpen, setAllowToShowInAppUpdate]);
 }

@@ -1,9 +1,14 @@
 import clsx from 'clsx';
+import { useOpenDialog } from '../../core/updates/open-dialogs.ts';
 import { Modal, type ModalProps } from '../../kit/index.ts';
+import { useFocusAfterDialog } from '../focus-page.ts';
 import styles from './adapters.module.css';
 
 /** The dialog of every screen. */
 export function AdapterModal({ className, footer, children, ...props }: ModalProps) {
+  const isOpen = Boolean(props.visible);
+  useOpenDialog(isOpen);
+  useFocusAfterDialog(isOpen);
   return (
     <Modal
       {...props}

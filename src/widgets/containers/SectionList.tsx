@@ -1,6 +1,8 @@
+import clsx from 'clsx';
 import type { ReactElement, ReactNode } from 'react';
 import { AppContainer } from './AppContainer.tsx';
 import { ContainerHeaderBar } from './ContainerHeaderBar.tsx';
+import styles from './section-list.module.css';
 
 export interface SectionListProps {
   /** As a rule a `TitleWithCount`. */
@@ -18,7 +20,11 @@ export function SectionList({ header, items, noMargin = false }: SectionListProp
         <ContainerHeaderBar>{header}</ContainerHeaderBar>
       </AppContainer>
       {items.map((item, index) => (
-        <AppContainer key={item.key} noMargin={noMargin || index < items.length - 1}>
+        <AppContainer
+          key={item.key}
+          className={clsx(styles.item, index === 0 && styles.first)}
+          noMargin={noMargin || index < items.length - 1}
+        >
           {item}
         </AppContainer>
       ))}

@@ -4,8 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { focusElement } from '../../core/platform/platform.ts';
 import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { popFullscreenModal, pushFullscreenModal } from '../../core/store/slices/view.ts';
-import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
+import { FocusTrap, firstTabbable } from '../../kit/foundation/base/focus.tsx';
+import { combineRefs } from '../../kit/foundation/base/refs.ts';
 import type { IconName } from '../../kit/index.ts';
+import { useFocusAfterDialog } from '../focus-page.ts';
 import { FullscreenHeaderBar } from '../overlay/FullscreenHeaderBar.tsx';
 import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
 import { AlertFlashbar } from './AlertFlashbar.tsx';
@@ -42,17 +44,27 @@ export function FullscreenModal({
   const { t } = useTranslation();
   const titleId = useId();
   useFullscreenCount();
+  useFocusAfterDialog(true);
+  const body = useKeyScrolling();
 
   const cancelButton = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     if (focusCancelButton) focusElement(cancelButton.current);
   }, [focusCancelButton]);
 
+  // A button that was pressed and can't be pressed again would take the focus with it.
+  const frame = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (confirmDisabled && document.activeElement?.matches('body, :disabled')) {
+      frame.current?.focus();
+    }
+  }, [confirmDisabled]);
+
   return (
     <OverlayPortal>
       <FocusTrap autoFocus restoreFocus>
         <div
-          ref={takeFocus}
+          ref={combineRefs(frame, takeFocus)}
           tabIndex={-1}
           role="dialog"
           aria-modal
@@ -86,7 +98,7 @@ export function FullscreenModal({
                 : undefined
             }
           />
-          <div className={styles.body}>
+          <div ref={body} className={styles.body}>
             <AlertFlashbar />
             {children}
           </div>
@@ -110,4 +122,16 @@ function useFullscreenCount() {
 /** So that keys and screen readers go on in the dialog, also when no field in it asks for the focus. */
 function takeFocus(frame: HTMLElement | null) {
   if (frame && !frame.contains(document.activeElement)) frame.focus();
+}
+
+/** With nothing to focus in it, a long text scrolls by key only where it takes the focus itself. */
+function useKeyScrolling() {
+  const body = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!body.current) return;
+    const { scrollHeight, clientHeight } = body.current;
+    const isText = scrollHeight > clientHeight && !firstTabbable(body.current);
+    body.current.tabIndex = isText ? 0 : -1;
+  });
+  return body;
 }

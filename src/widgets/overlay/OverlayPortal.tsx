@@ -2,6 +2,7 @@ import clsx from 'clsx';
 import { type ReactNode, useId, useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useOpenDialog } from '../../core/updates/open-dialogs.ts';
 import styles from './overlay-portal.module.css';
 
 export interface OverlayPortalProps {
@@ -17,6 +18,7 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
   const { addOverlay, removeOverlay, setOverlayParameters, currentOverlay } =
     useAppContext().overlayManager;
   const id = useId();
+  useOpenDialog(true);
   useLayoutEffect(() => {
     addOverlay(id);
     return () => removeOverlay(id);

@@ -59,7 +59,7 @@ export function TooltipItem({ feature, value, name, color, valueFormatter }: Too
       })}
     >
       <SeriesBar feature={feature} color={color} />
-      <span className={styles.name}>{name}</span>
+      <span>{name}</span>
       <span className={styles.value}>{text}</span>
     </div>
   );
