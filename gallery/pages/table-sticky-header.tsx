@@ -10,7 +10,11 @@ const machines = makeMachines(40);
 export function Page() {
   return (
     <main className={styles.page}>
-      <StickyTable header={<Header counter="(40)">Machines</Header>} selectionType="multi" />
+      <StickyTable
+        variant="full-page"
+        header={<Header counter="(40)">Machines</Header>}
+        selectionType="multi"
+      />
       <StickyTable
         header={<Header>Wider than the page</Header>}
         columnDefinitions={machineColumns.map((column) => ({ ...column, width: 240 }))}

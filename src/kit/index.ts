@@ -119,15 +119,31 @@ export {
   type ExpandableSectionProps,
 } from './layout/expandable-section/ExpandableSection.tsx';
 export { Flashbar, type FlashbarItem, type FlashbarProps } from './layout/flashbar/Flashbar.tsx';
+export { Form, type FormProps } from './layout/form/Form.tsx';
 export { Header, type HeaderProps } from './layout/header/Header.tsx';
 export { HelpPanel, type HelpPanelProps } from './layout/help-panel/HelpPanel.tsx';
 export { Modal, type ModalDismissDetail, type ModalProps } from './layout/modal/Modal.tsx';
+export {
+  type Breadcrumb,
+  BreadcrumbGroup,
+  type BreadcrumbGroupProps,
+} from './layout/navigation/breadcrumb-group/BreadcrumbGroup.tsx';
+export type { NavigationItem } from './layout/navigation/side-navigation/navigation-items.ts';
+export {
+  SideNavigation,
+  type SideNavigationProps,
+} from './layout/navigation/side-navigation/SideNavigation.tsx';
 export {
   type Tab,
   Tabs,
   type TabsChangeDetail,
   type TabsProps,
 } from './layout/navigation/tabs/Tabs.tsx';
+export {
+  TopNavigation,
+  type TopNavigationItem,
+  type TopNavigationProps,
+} from './layout/navigation/top-navigation/TopNavigation.tsx';
 export { Popover, type PopoverProps } from './layout/popover/Popover.tsx';
 export { ProgressBar, type ProgressBarProps } from './layout/progress-bar/ProgressBar.tsx';
 export {
@@ -137,3 +153,5 @@ export {
 export { Hotspot, type HotspotProps } from './layout/tutorial/Hotspot.tsx';
 export { TutorialPanel, type TutorialPanelProps } from './layout/tutorial/TutorialPanel.tsx';
 export type { Tutorial, TutorialStep, TutorialTask } from './layout/tutorial/tutorial-steps.ts';
+export { Wizard, type WizardProps } from './layout/wizard/Wizard.tsx';
+export type { WizardStep } from './layout/wizard/wizard-steps.ts';

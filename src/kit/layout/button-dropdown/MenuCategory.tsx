@@ -29,12 +29,7 @@ export function MenuCategory({ group, children }: MenuCategoryProps) {
         </p>
       )}
       {/* biome-ignore lint/a11y/useSemanticElements: a group of menu items, not of fields */}
-      <ul
-        className={styles['items-list-container']}
-        role="group"
-        aria-label={group.text}
-        aria-disabled={isDisabled || undefined}
-      >
+      <ul className={styles['items-list-container']} role="group" aria-label={group.text}>
         {children}
       </ul>
     </li>

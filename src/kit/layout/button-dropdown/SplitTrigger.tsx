@@ -27,7 +27,10 @@ export function SplitTrigger(props: SplitTriggerProps) {
     <div
       role="group"
       aria-label={ariaLabel}
-      className={clsx(styles['split-trigger-wrapper'], styles[`variant-${variant}`])}
+      className={clsx(
+        styles['split-trigger-wrapper'],
+        variant === 'primary' && styles['variant-primary'],
+      )}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the button inside is what is pressed */}
       <div

@@ -222,6 +222,25 @@ test('while it loads it stays closed, and afterwards too', async () => {
   await expect.element(screen.getByRole('menu')).not.toBeInTheDocument();
 });
 
+test('in a disabled section, only what works is announced as working', async () => {
+  const screen = await render(actions());
+  await screen.getByRole('button').click();
+  const isDisabled = (name: string) =>
+    screen.getByRole('menuitem', { name, disabled: true }).elements().length > 0;
+  expect(['Add', 'List', 'Help'].map(isDisabled)).toEqual([true, false, false]);
+});
+
+test('long entries break their lines, whatever the text around the menu does', async () => {
+  const text = 'Measure all sensors of this gateway once more, now';
+  const screen = await render(
+    <div style={{ width: 200, whiteSpace: 'nowrap' }}>{actions({ items: [{ text }] })}</div>,
+  );
+  await page.viewport(240, 600);
+  await screen.getByRole('button').click();
+  const entry = screen.getByRole('menuitem').element();
+  expect(entry.scrollWidth).toBeLessThanOrEqual(entry.clientWidth);
+});
+
 test('a disabled item explains itself, until Escape', async () => {
   const items = [{ text: 'Delete', disabled: true, disabledReason: 'It still has sensors.' }];
   const screen = await render(actions({ items, expandToViewport: true }));

@@ -81,7 +81,7 @@ export function ContainerCore({
       className={clsx(
         props.className,
         styles.root,
-        styles[`variant-${variant}`],
+        (variant === 'default' || variant === 'stacked') && styles[`variant-${variant}`],
         fitHeight && styles['fit-height'],
         mediaPosition && styles[`with-${mediaPosition}-media`],
         isSticky && !isNarrow && styles['sticky-enabled'],
@@ -110,7 +110,8 @@ export function ContainerCore({
               style={stickyStyles}
               className={clsx(
                 styles.header,
-                styles[`header-variant-${variant}`],
+                (variant === 'cards' || variant === 'full-page') &&
+                  styles[`header-variant-${variant}`],
                 __stickyHeader && styles[`header-sticky-${isSticky ? 'enabled' : 'disabled'}`],
                 hasDynamicHeight && styles['header-dynamic-height'],
                 isStuck && styles['header-stuck'],

@@ -33,7 +33,8 @@ export function FlashStackList({
   const [firstItems] = useState(items);
   const depth = getStackDepth(items);
   const messages = items.map((item, index) => ({ ...item, key: `flash-${item.id ?? index}` }));
-  const shown = isExpanded ? messages : selectCollapsedItems(messages, depth);
+  const collapsed = selectCollapsedItems(messages, depth);
+  const shown = isExpanded ? messages : collapsed;
 
   return (
     <ul
@@ -46,7 +47,8 @@ export function FlashStackList({
       )}
       style={{ [AppLayoutCssVariables.flashbarStackDepth]: depth }}
     >
-      {shown.map(({ key, ...item }, index) => {
+      {shown.map((message, index) => {
+        const { key, ...item } = message;
         const isPresented = isExpanded || index === 0;
         // Only a new message at the front is seen coming in.
         const isNew = index === 0 && !!item.id && items !== firstItems;
@@ -61,6 +63,7 @@ export function FlashStackList({
                     ? flashStyles['flash-list-item']
                     : [flashStyles.flash, flashStyles[`flash-type-${item.type ?? 'info'}`]],
                   !isExpanded && styles.item,
+                  !collapsed.includes(message) && styles['expanded-only'],
                 )}
                 style={{ [AppLayoutCssVariables.flashbarStackIndex]: index }}
               >

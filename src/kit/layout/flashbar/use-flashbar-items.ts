@@ -46,11 +46,7 @@ export function useFlashbarItems({
     rootProps: {
       ...baseProps,
       ref: combineRefs(root, sizeRef, __internalRootRef),
-      className: clsx(
-        baseProps.className,
-        styles.flashbar,
-        styles[`breakpoint-${breakpoint ?? 'default'}`],
-      ),
+      className: clsx(baseProps.className, styles.flashbar, styles[`breakpoint-${breakpoint}`]),
     },
     strings: useFlashbarStrings(i18nStrings),
     allItemsHaveId,

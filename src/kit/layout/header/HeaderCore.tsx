@@ -39,7 +39,7 @@ export function HeaderCore({
   const { assignId } = useContext(CollectionLabelContext);
   useLayoutEffect(() => assignId?.(headingId), [assignId, headingId]);
 
-  const classes = (key: string) => clsx(styles[key], styles[`${key}-variant-${look}`]);
+  const classes = (key: HeaderPart) => clsx(styles[key], styles[`${key}-variant-${look}`]);
   return (
     <div
       {...pickRootAttributes(props)}
@@ -94,6 +94,8 @@ export function HeaderCore({
     </div>
   );
 }
+
+type HeaderPart = 'root' | 'main' | 'title' | 'heading' | 'heading-text' | 'actions';
 
 /** Which variant it is drawn as: a sticky page heading shrinks once content has gone under it. */
 function useLook(variant: NonNullable<HeaderProps['variant']>) {

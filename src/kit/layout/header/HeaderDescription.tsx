@@ -1,11 +1,10 @@
 import clsx from 'clsx';
 import type { ReactNode } from 'react';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
-import type { HeaderProps } from './Header.tsx';
 import styles from './header.module.css';
 
 interface HeaderDescriptionProps {
-  variantOverride: HeaderProps['variant'];
+  variantOverride: 'h1' | 'h2' | 'h3';
   children?: ReactNode;
 }
 

@@ -106,7 +106,7 @@ export function ModalCore({
             className={clsx(
               styles.dialog,
               size && styles[size],
-              styles[`breakpoint-${breakpoint}`],
+              breakpoint === 'xs' && styles['breakpoint-xs'],
               isRefresh && styles.refresh,
             )}
             onKeyDown={handleKeyDown}

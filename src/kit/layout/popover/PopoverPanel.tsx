@@ -51,7 +51,7 @@ export function PopoverPanel({
     press.stopPropagation();
     onDismiss();
   };
-  useEscapeWithoutFocus(isModal, onDismiss);
+  useEscapeWithoutFocus(variant !== 'annotation', onDismiss);
 
   const dismiss = dismissButton && (
     <span className={styles.dismiss}>

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { byKey, expectAccessible } from '../../testing.ts';
+import { Modal } from '../modal/Modal.tsx';
 import { Popover, type PopoverProps } from './Popover.tsx';
 import { PopoverCore, type PopoverHandle } from './PopoverCore.tsx';
 
@@ -172,6 +173,37 @@ test.each(['Tab', 'Escape'])(
     await expect.element(content).not.toBeInTheDocument();
   },
 );
+
+test('in a dialog, Escape closes the popover alone, wherever the last press was', async () => {
+  const onDismiss = vi.fn();
+  const screen = await render(
+    <Modal visible header="Gateway" {...{ onDismiss }}>
+      <Popover dismissButton={false} triggerType="custom" content="Two more months">
+        Low
+      </Popover>
+    </Modal>,
+  );
+  const content = screen.getByText('Two more months');
+  for (const pressed of ['Low', 'Two more months']) {
+    await screen.getByText('Low').click();
+    await screen.getByText(pressed).click();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(content).not.toBeInTheDocument();
+  }
+  expect(onDismiss).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+test('cut in width, its text takes more lines, and it still lies beside its trigger', async () => {
+  await page.viewport(320, 844);
+  const content = 'The battery of this sensor lasts two more months. '.repeat(4);
+  const screen = await render(at({ left: 75, top: 600 }, { position: 'top', content }));
+  await screen.getByRole('button').click();
+  await expect.poll(() => rectOf('container-body').width).toBeGreaterThan(0);
+  const gap = () => Math.abs(rectOf('trigger').top - rectOf('container-body').bottom - 10);
+  await expect.poll(gap).toBeLessThan(1);
+});
 
 test('its owner hears of the opening and can close it', async () => {
   const ref = createRef<PopoverHandle>();

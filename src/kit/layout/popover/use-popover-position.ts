@@ -48,6 +48,7 @@ export function usePopoverPosition(
     arrowShift: 0,
   });
   const follow = useRef(() => {});
+  const placedSize = useRef<Size>(null);
 
   const place = useLatestCallback(() => {
     const track = trackRef.current;
@@ -60,17 +61,19 @@ export function usePopoverPosition(
 
     const trigger = track.getBoundingClientRect();
     const containingBlock = findFixedContainingBlock(container);
+    const limits = containingBlock?.getBoundingClientRect() ?? documentRect();
     const result = measurePlacement({ container, arrow, body, content }, (bodySize, arrowSize) =>
       choosePopoverPlacement(
         position,
         trigger,
         arrowSize,
         bodySize,
-        containingBlock?.getBoundingClientRect() ?? documentRect(),
+        limits,
         viewportRect(),
         renderWithPortal,
       ),
     );
+    placedSize.current = content.getBoundingClientRect();
 
     const { internalPosition: placement, boundingOffset } = result;
     const isCentered = placement.endsWith('center');
@@ -87,7 +90,9 @@ export function usePopoverPosition(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them places it again
   useLayoutEffect(place, [place, trackRef, position, renderWithPortal, trackKey]);
-  useSizeObserver(handles.content, place);
+  useSizeObserver(handles.content, ({ borderBoxWidth: width, borderBoxHeight: height }) => {
+    if (!placedSize.current || !isSameSize(placedSize.current, { width, height })) place();
+  });
 
   useEffect(() => {
     const placeInFrame = () => requestAnimationFrame(place);
@@ -105,34 +110,50 @@ export function usePopoverPosition(
   return state;
 }
 
-/** Finds the placement for the body's natural size, and cuts the body to what there is room for. */
+/**
+ * Finds the placement for the body's natural size, and cuts the body to what there is room for. It
+ * writes as little as it can: the browser lays out the page again after each change.
+ */
 function measurePlacement(
   { container, arrow, body, content }: PopoverElements,
   choose: (body: Size, arrow: Size) => PlacementResult,
 ): PlacementResult {
-  const { position, top, left } = container.style;
-  Object.assign(container.style, { position: 'fixed', top: '0', left: '0' });
+  const { position } = container.style;
+  if (position) container.style.position = 'fixed';
   Object.assign(body.style, { maxWidth: '', maxHeight: '', overflowX: '', overflowY: '' });
 
   const arrowStyle = getComputedStyle(arrow);
   const border = Number.parseInt(getComputedStyle(body).borderWidth, 10) || 0;
-  const natural = content.getBoundingClientRect();
-  const size = { width: natural.width + 2 * border, height: natural.height + 2 * border };
-  const result = choose(size, {
+  const arrowSize = {
     width: Number.parseFloat(arrowStyle.width),
     height: Number.parseFloat(arrowStyle.height),
-  });
+  };
+  const measureBody = () => {
+    const { width, height } = content.getBoundingClientRect();
+    return { width: width + 2 * border, height: height + 2 * border };
+  };
 
-  const { width, height } = result.boundingOffset;
-  if (width < size.width) body.style.maxWidth = `${width}px`;
-  if (result.scrollable) {
-    Object.assign(body.style, { maxHeight: `${height}px`, overflowX: 'hidden', overflowY: 'auto' });
+  const natural = measureBody();
+  let result = choose(natural, arrowSize);
+  if (result.boundingOffset.width < natural.width) {
+    // Narrower, its text takes more lines.
+    body.style.maxWidth = `${result.boundingOffset.width}px`;
+    result = choose({ width: natural.width, height: measureBody().height }, arrowSize);
+    body.style.maxWidth = `${result.boundingOffset.width}px`;
   }
-  Object.assign(container.style, { position, top, left });
+  if (result.scrollable) {
+    const maxHeight = `${result.boundingOffset.height}px`;
+    Object.assign(body.style, { maxHeight, overflowX: 'hidden', overflowY: 'auto' });
+  }
+  if (position) container.style.position = position;
   return result;
 }
 
 type Size = Pick<LayoutRect, 'width' | 'height'>;
+
+function isSameSize(one: Size, other: Size): boolean {
+  return one.width === other.width && one.height === other.height;
+}
 
 function middleOf({ left, width }: LayoutRect): number {
   return left + width / 2;

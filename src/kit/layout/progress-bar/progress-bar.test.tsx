@@ -1,7 +1,7 @@
 import { StrictMode } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { byKey, expectAccessible } from '../../testing.ts';
+import { byKey, doubleTextSize, expectAccessible } from '../../testing.ts';
 import { ProgressBar, type ProgressBarProps } from './ProgressBar.tsx';
 
 afterEach(() => {
@@ -19,6 +19,20 @@ test.each([
   await expect.element(bar).toHaveProperty('value', shown);
   await expect.element(byKey(screen.container, 'percentage')).toHaveTextContent(text);
   expect(!!byKey(screen.container, 'complete')).toBe(shown === 100);
+});
+
+test('the percentage stands on one line, also in large letters and in a message', async () => {
+  const heightOf = async () => {
+    const { container } = await render(
+      <div style={{ overflowWrap: 'anywhere' }}>
+        <ProgressBar value={100} />
+      </div>,
+    );
+    return byKey(container, 'percentage')?.getBoundingClientRect().height ?? 0;
+  };
+  const height = await heightOf();
+  doubleTextSize();
+  expect(await heightOf()).toBe(2 * height);
 });
 
 test('a label of its own names the bar alone', async () => {

@@ -1,0 +1,5 @@
+import { takeRefreshedLook } from '../refreshed-look.ts';
+
+takeRefreshedLook();
+
+export { Page } from './wizard.tsx';
