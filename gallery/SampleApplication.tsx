@@ -2,6 +2,7 @@ import { useState } from 'react';
 import {
   AppLayout,
   type AppLayoutProps,
+  BreadcrumbGroup,
   Button,
   Drawer,
   type DrawerItem,
@@ -10,7 +11,7 @@ import {
   Header,
   HelpPanel,
   Input,
-  Link,
+  SideNavigation,
   SplitPanel,
   StatusIndicator,
   Table,
@@ -85,18 +86,12 @@ const places = ['Assets', 'Gateways', 'Sensors', 'Asset classes', 'Users', 'Sett
 
 export function SampleNavigation() {
   return (
-    <div className={styles.navigation}>
-      <h2>Plant Augsburg</h2>
-      <ul>
-        {places.map((place, index) => (
-          <li key={place}>
-            <a href={`${location.hash}`} aria-current={index === 0 ? 'page' : undefined}>
-              {place}
-            </a>
-          </li>
-        ))}
-      </ul>
-    </div>
+    <SideNavigation
+      header={{ text: 'Plant Augsburg', href: location.hash }}
+      activeHref={`${location.hash}/Assets`}
+      items={places.map((text) => ({ type: 'link', text, href: `${location.hash}/${text}` }))}
+      onFollow={(event) => event.preventDefault()}
+    />
   );
 }
 
@@ -160,9 +155,10 @@ export function SampleApplication() {
         ariaLabels={appLayoutLabels}
         navigation={<SampleNavigation />}
         breadcrumbs={
-          <nav aria-label="Path">
-            <Link href={location.hash}>Augsburg</Link> / Assets
-          </nav>
+          <BreadcrumbGroup
+            ariaLabel="Path"
+            items={['Augsburg', 'Assets'].map((text) => ({ text, href: location.hash }))}
+          />
         }
         stickyNotifications
         notifications={

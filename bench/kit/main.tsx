@@ -7,6 +7,7 @@ import { Alert, Button, ButtonDropdown } from '../../src/kit/index.ts';
 import { FirstPage, ResizableAssets, SearchableAssets } from './assets.tsx';
 import { measureChartPaint, measurePointerMoves } from './charts.tsx';
 import { copyMarkup } from './copy-markup.ts';
+import { FilteredSensors } from './filtered-sensors.tsx';
 import { Frame, measurePanels } from './frame.tsx';
 
 type Render = (text: string) => ReactNode;
@@ -117,5 +118,6 @@ async function measureKit(runs: number) {
 const page = createRoot(document.body);
 const showAssets = () => page.render(<SearchableAssets />);
 const showResizableAssets = () => page.render(<ResizableAssets />);
+const showFilteredSensors = () => page.render(<FilteredSensors />);
 
-Object.assign(globalThis, { measureKit, showAssets, showResizableAssets });
+Object.assign(globalThis, { measureKit, showAssets, showResizableAssets, showFilteredSensors });

@@ -9,6 +9,12 @@ export {
 } from './charts/mixed-chart/MixedLineBarChart.tsx';
 export { PieChart, type PieChartProps } from './charts/pie-chart/PieChart.tsx';
 export { Cards, type CardsProps } from './collections/cards/Cards.tsx';
+export type {
+  FilteringProperty,
+  PropertyFilterQuery,
+  QueryToken,
+  ValueFormProps,
+} from './collections/collection-state/property-filter.ts';
 export type { SortingState } from './collections/collection-state/sorting.ts';
 export type { TrackBy } from './collections/collection-state/tracking-key.ts';
 export {
@@ -22,7 +28,17 @@ export {
   type CollectionPreferencesProps,
 } from './collections/preferences/CollectionPreferences.tsx';
 export type { CollectionPreferencesValue } from './collections/preferences/collection-preferences-value.ts';
+export type { FilteringOption } from './collections/property-filter/filter-model.ts';
+export {
+  PropertyFilter,
+  type PropertyFilterProps,
+} from './collections/property-filter/PropertyFilter.tsx';
 export type { ContentDisplayItem } from './collections/reorder-list/ContentDisplayPreference.tsx';
+export {
+  type SelectedResource,
+  Zq9ResourceSelector,
+  type Zq9ResourceSelectorProps,
+} from './collections/resource-selector/Zq9ResourceSelector.tsx';
 export type { ColumnDefinition, EditConfig } from './collections/table/columns.ts';
 export { Table, type TableHandle, type TableProps } from './collections/table/Table.tsx';
 export { TextFilter, type TextFilterProps } from './collections/text-filter/TextFilter.tsx';
@@ -48,10 +64,23 @@ export {
   StatusIndicator,
   type StatusIndicatorProps,
 } from './foundation/status-indicator/StatusIndicator.tsx';
+export {
+  type AttributeDefinition,
+  AttributeEditor,
+  type AttributeEditorHandle,
+  type AttributeEditorProps,
+} from './inputs/attribute-editor/AttributeEditor.tsx';
 export { Autosuggest, type AutosuggestProps } from './inputs/autosuggest/Autosuggest.tsx';
 export { Badge, type BadgeProps } from './inputs/badge/Badge.tsx';
 export { Calendar, type CalendarProps } from './inputs/calendar/Calendar.tsx';
 export { Checkbox, type CheckboxProps } from './inputs/checkbox/Checkbox.tsx';
+export {
+  CodeEditor,
+  type CodeEditorPreferences,
+  type CodeEditorProps,
+} from './inputs/code-editor/CodeEditor.tsx';
+export type { CodeEngine } from './inputs/code-editor/engine.ts';
+export { CodeEditorLanguages } from './inputs/code-editor/languages.ts';
 export { DateInput, type DateInputProps } from './inputs/date-input/DateInput.tsx';
 export { DatePicker, type DatePickerProps } from './inputs/date-picker/DatePicker.tsx';
 export {
@@ -66,6 +95,7 @@ export type {
   RelativeRangeOption,
   RelativeRangeUnit,
 } from './inputs/date-range-picker/range-values.ts';
+export { FileUpload, type FileUploadProps } from './inputs/file-upload/FileUpload.tsx';
 export { FormField, type FormFieldProps } from './inputs/form-field/FormField.tsx';
 export { Input, type InputProps } from './inputs/input/Input.tsx';
 export { Multiselect, type MultiselectProps } from './inputs/multiselect/Multiselect.tsx';
@@ -81,6 +111,7 @@ export {
   type SegmentOption,
 } from './inputs/segmented-control/SegmentedControl.tsx';
 export { Select, type SelectProps } from './inputs/select/Select.tsx';
+export { type Tag, TagEditor, type TagEditorProps } from './inputs/tag-editor/TagEditor.tsx';
 export { TextContent, type TextContentProps } from './inputs/text-content/TextContent.tsx';
 export { Textarea, type TextareaProps } from './inputs/textarea/Textarea.tsx';
 export { Tiles, type TilesItem, type TilesProps } from './inputs/tiles/Tiles.tsx';

@@ -1,6 +1,6 @@
 // What the kit's tests share.
 import axe from 'axe-core';
-import { expect } from 'vitest';
+import { expect, onTestFinished } from 'vitest';
 
 /** The first element below `root` whose class has this key, whatever file the class comes from. */
 export function byKey(root: ParentNode, key: string): HTMLElement | null {
@@ -27,4 +27,10 @@ export async function finishAnimations(root: Element) {
   const animations = root.getAnimations({ subtree: true });
   const ending = animations.filter((it) => Number.isFinite(it.effect?.getComputedTiming().endTime));
   await Promise.allSettled(ending.map((it) => it.finished));
+}
+
+/** Until the test ends, letters are twice as large, as somebody with weak sight sets them. */
+export function doubleTextSize() {
+  document.documentElement.style.fontSize = '20px';
+  onTestFinished(() => document.documentElement.removeAttribute('style'));
 }

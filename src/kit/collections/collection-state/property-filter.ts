@@ -1,17 +1,40 @@
 // Narrows a list by tokens such as "Status = Active".
+import type { ReactNode } from 'react';
 import { readField, searchText } from './item-fields.ts';
 
 export type FilteringOperator = '=' | '!=' | ':' | '!:' | '^' | '<' | '<=' | '>' | '>=';
 
-/** An operator that compares in a way of its own: by day, by instant, or as the function says. */
+/** What a form for a value is given. The filter is the text typed so far. */
+export interface ValueFormProps {
+  // biome-ignore lint/suspicious/noExplicitAny: each form has its own kind of value
+  value: any;
+  onChange: (value: unknown) => void;
+  operator: FilteringOperator;
+  filter?: string;
+}
+
+/** An operator with ways of its own. */
 export interface ExtendedOperator {
   operator: FilteringOperator;
-  match?: 'date' | 'datetime' | ((itemValue: unknown, tokenValue: string) => boolean);
+  /** Compares by day, by instant, or as the function says. */
+  // biome-ignore lint/suspicious/noExplicitAny: a form makes values of its own kind
+  match?: 'date' | 'datetime' | ((itemValue: unknown, tokenValue: any) => boolean);
+  /** Takes the value in place of typed text. */
+  form?: (props: ValueFormProps) => ReactNode;
+  /** What a token shows of its value. */
+  // biome-ignore lint/suspicious/noExplicitAny: a form makes values of its own kind
+  format?: (value: any) => string;
 }
 
 export interface FilteringProperty {
   /** The name of the field. */
   key: string;
+  /** What the user reads and types. */
+  propertyLabel?: string;
+  /** The heading over its known values. */
+  groupValuesLabel?: string;
+  /** Properties of a group are listed together. */
+  group?: string;
   /** Those allowed beside the default one. */
   operators?: readonly (FilteringOperator | ExtendedOperator)[];
   defaultOperator?: FilteringOperator;
@@ -21,7 +44,8 @@ export interface QueryToken {
   /** Without it the value is looked for in every property. */
   propertyKey?: string;
   operator: FilteringOperator;
-  value: string;
+  /** A text, unless a form has made it. */
+  value: unknown;
 }
 
 export interface PropertyFilterQuery {
@@ -77,7 +101,7 @@ function normalizeFilterValue(value: unknown): unknown {
 
 function matchOperator(
   itemValue: unknown,
-  tokenValue: string,
+  tokenValue: unknown,
   { operator, match }: ExtendedOperator,
 ): boolean {
   if (match === 'date' || match === 'datetime') {
@@ -90,7 +114,7 @@ function matchOperator(
   if (operator === ':') return text.includes(wanted);
   if (operator === '!:') return !text.includes(wanted);
   if (operator === '^') return text.startsWith(wanted);
-  const result = compare(itemValue, operator, tokenValue);
+  const result = compare(itemValue, operator, tokenValue as string);
   if (result === undefined) throw new Error('Unsupported operator given.');
   return result;
 }

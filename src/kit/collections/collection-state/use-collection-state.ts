@@ -59,6 +59,8 @@ export interface CollectionOptions<Item> {
   };
 }
 
+const noProperties: [] = [];
+
 /**
  * Filters, sorts, pages and selects among items that are all at hand. The answer holds the items to
  * show and the properties of the components around them.
@@ -86,6 +88,11 @@ export function useCollectionState<Item>(
     if (kept !== state.selectedItems) actions.setSelectedItems(kept);
   }
 
+  const filteringProperties = propertyFiltering?.filteringProperties ?? noProperties;
+  const filteringOptions = useMemo(
+    () => listFilteringOptions(allItems, filteringProperties),
+    [allItems, filteringProperties],
+  );
   const emptySlots = propertyFiltering ?? filtering;
   return {
     items,
@@ -119,11 +126,7 @@ export function useCollectionState<Item>(
     },
     propertyFilterProps: {
       query: state.propertyFilteringQuery,
-      filteringProperties: propertyFiltering?.filteringProperties ?? [],
-      filteringOptions: listFilteringOptions(
-        allItems,
-        propertyFiltering?.filteringProperties ?? [],
-      ),
+      ...{ filteringProperties, filteringOptions },
       onChange: ({ detail }: ComponentEvent<PropertyFilterQuery>) =>
         actions.setPropertyFiltering(detail),
     },

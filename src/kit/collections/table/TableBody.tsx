@@ -1,8 +1,10 @@
+import type { FocusEventHandler } from 'react';
 import { getItemTrackingKey } from '../collection-state/tracking-key.ts';
 import type { Selection } from '../selection/use-selection.ts';
 import type { ColumnDefinition } from './columns.ts';
 import type { TableProps } from './Table.tsx';
 import { TableBodyRow } from './TableBodyRow.tsx';
+import type { CellFeatures } from './TableDataCells.tsx';
 import { TableMergedCell } from './TableMergedCell.tsx';
 
 interface TableBodyProps<Item> extends TableProps<Item> {
@@ -10,12 +12,16 @@ interface TableBodyProps<Item> extends TableProps<Item> {
   selection: Selection<Item>;
   /** In px; missing until it has been measured. */
   visibleWidth: number | undefined;
+  features: CellFeatures<Item> | undefined;
+  onRowFocus: FocusEventHandler<HTMLTableRowElement> | undefined;
 }
 
 export function TableBody<Item>({
   columns,
   selection,
   visibleWidth,
+  features,
+  onRowFocus,
   ...table
 }: TableBodyProps<Item>) {
   const { items, trackBy, selectionType, loading, loadingText, empty } = table;
@@ -35,15 +41,19 @@ export function TableBody<Item>({
     !!selectionType && item !== undefined && selection.isItemSelected(item);
   return (
     <tbody>
-      {items.map((item, index) => (
-        <TableBodyRow
-          key={trackBy ? String(getItemTrackingKey(item, trackBy)) : index}
-          {...{ table, columns, selection, item, index }}
-          isSelected={isSelected(item)}
-          isPreviousSelected={isSelected(items[index - 1])}
-          isNextSelected={isSelected(items[index + 1])}
-        />
-      ))}
+      {items.map((item, index) => {
+        const rowKey = trackBy ? String(getItemTrackingKey(item, trackBy)) : index;
+        return (
+          <TableBodyRow
+            key={rowKey}
+            {...{ table, columns, selection, item, index, rowKey, features }}
+            onFocus={onRowFocus}
+            isSelected={isSelected(item)}
+            isPreviousSelected={isSelected(items[index - 1])}
+            isNextSelected={isSelected(items[index + 1])}
+          />
+        );
+      })}
     </tbody>
   );
 }

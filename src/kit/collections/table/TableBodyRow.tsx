@@ -1,12 +1,14 @@
 import clsx from 'clsx';
-import type { MouseEvent } from 'react';
+import type { FocusEventHandler, MouseEvent } from 'react';
 import { emitCancelableEvent, emitEvent } from '../../foundation/base/events.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
-import type { ColumnDefinition } from './columns.ts';
+import { type ColumnDefinition, SelectionColumnId } from './columns.ts';
+import { StickyBodyCell } from './sticky-columns/StickyBodyCell.tsx';
+import type { StickyColumns } from './sticky-columns/use-sticky-columns.ts';
 import type { TableProps } from './Table.tsx';
-import { TableBodyCell } from './TableBodyCell.tsx';
-import { TableDataCells } from './TableDataCells.tsx';
+import { TableBodyCell, type TableBodyCellProps } from './TableBodyCell.tsx';
+import { type CellFeatures, TableDataCells } from './TableDataCells.tsx';
 import styles from './table-body-cell.module.css';
 
 interface TableBodyRowProps<Item> {
@@ -16,13 +18,16 @@ interface TableBodyRowProps<Item> {
   item: Item;
   /** On the page shown. */
   index: number;
+  rowKey: string | number;
+  features: CellFeatures<Item> | undefined;
+  onFocus: FocusEventHandler<HTMLTableRowElement> | undefined;
   isSelected: boolean;
   isPreviousSelected: boolean;
   isNextSelected: boolean;
 }
 
 export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
-  const { table, columns, selection, item, index, isSelected } = props;
+  const { table, columns, selection, item, index, isSelected, features } = props;
   const { firstIndex, selectionType, wrapLines, stripedRows, onRowClick, onRowContextMenu } = table;
   const look = clsx(
     isSelected && styles['body-cell-selected'],
@@ -36,6 +41,7 @@ export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
       data-selection-item="item"
       aria-rowindex={firstIndex === undefined ? undefined : firstIndex + index + 1}
       className={styles.row}
+      onFocus={props.onFocus}
       onClick={
         onRowClick && ((click) => !isInSelectionCell(click) && emitEvent(onRowClick, detail))
       }
@@ -48,20 +54,33 @@ export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
       }
     >
       {selectionType && (
-        <TableBodyCell className={clsx(look, styles['selection-control'])}>
+        <SelectionCell
+          stickyColumns={features?.stickyColumns}
+          className={clsx(look, styles['selection-control'])}
+        >
           <SelectionControl
             {...selection.getItemSelectionProps(item)}
             onShiftToggle={selection.updateShiftToggle}
           />
-        </TableBodyCell>
+        </SelectionCell>
       )}
       <TableDataCells
         item={item}
         columns={columns}
         className={clsx(look, wrapLines && styles['body-cell-wrap'])}
+        features={features}
+        rowKey={features?.editing && props.rowKey}
       />
     </tr>
   );
+}
+
+function SelectionCell({
+  stickyColumns,
+  ...cell
+}: TableBodyCellProps & { stickyColumns: StickyColumns | undefined }) {
+  if (!stickyColumns) return <TableBodyCell {...cell} />;
+  return <StickyBodyCell {...cell} stickyColumns={stickyColumns} columnKey={SelectionColumnId} />;
 }
 
 function isInSelectionCell({ target }: MouseEvent): boolean {

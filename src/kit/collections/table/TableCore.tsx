@@ -1,21 +1,33 @@
 import clsx from 'clsx';
-import { useImperativeHandle, useMemo, useState } from 'react';
-import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
+import { type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { CollectionLabelContext } from '../../foundation/base/collection-label.ts';
+import { supportsStickyPositioning } from '../../foundation/base/elements.ts';
 import { LinkDefaultVariantContext } from '../../foundation/base/links.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
-import { useNarrowViewport } from '../../foundation/base/sizes.ts';
+import { useNarrowViewport, useSizeObserver } from '../../foundation/base/sizes.ts';
 import { visualContextClassName } from '../../foundation/base/visual-context.tsx';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { FunnelAwareContainer } from '../../layout/container/FunnelAwareContainer.tsx';
+import { useReportOverlapHeight } from '../../layout/container/use-report-overlap-height.ts';
 import { useSelection } from '../selection/use-selection.ts';
 import { CollectionToolsHeader } from './CollectionToolsHeader.tsx';
 import { resolveVisibleColumns } from './columns.ts';
-import type { TableProps } from './Table.tsx';
+import { moveBetweenEditableCells } from './editing/move-between-cells.ts';
+import { ShownItemsAnnouncer } from './ShownItemsAnnouncer.tsx';
+import { StickyScrollbar } from './sticky-header/StickyScrollbar.tsx';
+import {
+  StickyTableHeader,
+  type StickyTableHeaderHandle,
+} from './sticky-header/StickyTableHeader.tsx';
+import { useScrollSync } from './sticky-header/use-scroll-sync.ts';
+import type { TableHandle, TableProps } from './Table.tsx';
 import { TableBody } from './TableBody.tsx';
-import { TableHead } from './TableHead.tsx';
+import { TableHead, type TableHeadProps } from './TableHead.tsx';
 import styles from './table.module.css';
+import { isEditableTable, useCellFeatures } from './use-cell-features.ts';
 import { useScrollWidths } from './use-scroll-widths.ts';
+import { ColumnResizeTracker } from './widths/ColumnResizer.tsx';
+import { ColumnWidthsProvider } from './widths/column-widths.tsx';
 
 const primaryLinks = { defaultVariant: 'primary' } as const;
 
@@ -30,7 +42,7 @@ const ContainerVariants = {
 export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
   const { header, filter, pagination, preferences, footer } = props;
   const { items, columnDefinitions, visibleColumns, columnDisplay, ariaLabels } = props;
-  const { totalItemsCount, firstIndex, renderAriaLive } = props;
+  const { totalItemsCount, firstIndex, renderAriaLive, resizableColumns } = props;
 
   const columns = useMemo(
     () => resolveVisibleColumns(columnDefinitions, { visibleColumns, columnDisplay }),
@@ -39,88 +51,154 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
   const selection = useSelection(props);
   const [headingId, setHeadingId] = useState<string>();
   const headingContext = useMemo(() => ({ assignId: setHeadingId }), []);
-  const { wrapperRef, tableRef, wrapperWidth, isScrollable } = useScrollWidths();
-  // Nothing stays on screen that could cover the first rows.
-  useImperativeHandle(props.ref, () => ({ scrollToTop() {} }), []);
+  const { wrapperRef, tableRef, wrapperWidth, isScrollable } = useScrollWidths(resizableColumns);
+  const isEditable = isEditableTable(props);
+  const { features, editing } = useCellFeatures(props, columns, { wrapperRef, tableRef });
+
+  const hasStickyHeader = !!props.stickyHeader && supportsStickyPositioning();
+  const stickyHeader = useRef<StickyTableHeaderHandle>(null);
+  const headRowRef = useRef<HTMLTableRowElement>(null);
+  const copyWrapperRef = useRef<HTMLDivElement>(null);
+  const scrollbarRef = useRef<HTMLDivElement>(null);
+  const syncScrolling = useScrollSync([wrapperRef, copyWrapperRef, scrollbarRef]);
+  const toolsRef = useRef<HTMLDivElement>(null);
+  const [toolsHeight, setToolsHeight] = useState(0);
+  const getTools = useCallback(
+    () => (hasStickyHeader ? toolsRef.current : undefined),
+    [hasStickyHeader],
+  );
+  useSizeObserver(getTools, (size) => setToolsHeight(size.borderBoxHeight));
+  useImperativeHandle(
+    props.ref as Ref<TableHandle>,
+    () => ({
+      scrollToTop: () => stickyHeader.current?.scrollToTop(),
+      cancelEdit: () => editing.cancelEdit(),
+    }),
+    [editing],
+  );
 
   const variant = getEffectiveVariant(props.variant);
-  const hasHeader = Boolean(header || filter || pagination || preferences);
+  const isDark = variant === 'full-page';
+  const darkHeaderRef = useReportOverlapHeight({ disabled: !isDark });
+  const hasTools = Boolean(header || filter || pagination || preferences);
   const isNarrow = useNarrowViewport();
   const footerPagination = isNarrow && props.variant === 'full-page' && pagination;
   const hasFooter = Boolean(footer || footerPagination);
+  const head: TableHeadProps<Item> = {
+    ...props,
+    ...{ columns, selection, features },
+    containerWidth: resizableColumns ? wrapperWidth : undefined,
+  };
   return (
     <LinkDefaultVariantContext value={primaryLinks}>
-      <FunnelAwareContainer
-        {...pickRootAttributes(props)}
-        data-selection-root="true"
-        className={clsx(props.className, styles.root)}
-        variant={ContainerVariants[variant]}
-        disableHeaderPaddings
-        disableContentPaddings
-        __internalRootRef={props.__internalRootRef}
-        __darkHeader={variant === 'full-page'}
-        header={
-          hasHeader && (
-            <div className={styles['header-controls']}>
-              <CollectionLabelContext value={headingContext}>
-                <CollectionToolsHeader {...{ header, filter, pagination, preferences }} />
-              </CollectionLabelContext>
-            </div>
-          )
-        }
-        footer={
-          hasFooter && (
-            <>
-              {footer && <span>{footer}</span>}
-              {footerPagination && (
-                <div className={styles['footer-pagination']}>{footerPagination}</div>
-              )}
-            </>
-          )
-        }
-      >
-        <div
-          ref={wrapperRef}
-          className={clsx(
-            styles.wrapper,
-            hasHeader && styles['has-header'],
-            hasFooter && styles['has-footer'],
-          )}
-          {...(isScrollable && {
-            role: 'region',
-            tabIndex: 0,
-            'aria-label': ariaLabels?.tableLabel,
-          })}
+      <ColumnWidthsProvider table={props} columns={columns}>
+        <FunnelAwareContainer
+          {...pickRootAttributes(props)}
+          data-selection-root="true"
+          className={clsx(props.className, styles.root)}
+          variant={ContainerVariants[variant]}
+          disableHeaderPaddings
+          disableContentPaddings
+          __internalRootRef={props.__internalRootRef}
+          __stickyHeader={hasStickyHeader}
+          __stickyOffset={props.stickyHeaderVerticalOffset}
+          // On a phone only the headings stay.
+          __disableStickyMobile={false}
+          __mobileStickyOffset={toolsHeight}
+          header={
+            (hasTools || hasStickyHeader) && (
+              <>
+                {hasTools && (
+                  <div
+                    ref={darkHeaderRef}
+                    className={clsx(
+                      isDark && [styles['dark-header'], visualContextClassName('content-header')],
+                    )}
+                  >
+                    <div ref={toolsRef} className={styles['header-controls']}>
+                      <CollectionLabelContext value={headingContext}>
+                        <CollectionToolsHeader {...{ header, filter, pagination, preferences }} />
+                      </CollectionLabelContext>
+                    </div>
+                  </div>
+                )}
+                {hasStickyHeader && (
+                  <StickyTableHeader
+                    ref={stickyHeader}
+                    {...{ head, hasTools, wrapperRef, tableRef, headRowRef, copyWrapperRef }}
+                    onScroll={syncScrolling}
+                  />
+                )}
+              </>
+            )
+          }
+          footer={
+            hasFooter && (
+              <>
+                {footer && <span>{footer}</span>}
+                {footerPagination && (
+                  <div className={styles['footer-pagination']}>{footerPagination}</div>
+                )}
+              </>
+            )
+          }
         >
-          {renderAriaLive && firstIndex !== undefined && (
-            <AriaLiveAnnouncer>
-              {renderAriaLive({
-                totalItemsCount,
-                firstIndex,
-                lastIndex: firstIndex + items.length - 1,
-              })}
-            </AriaLiveAnnouncer>
-          )}
-          <table
-            ref={tableRef}
-            aria-label={ariaLabels?.tableLabel}
-            aria-labelledby={header && !ariaLabels?.tableLabel ? headingId : undefined}
-            aria-rowcount={totalItemsCount ? totalItemsCount + 1 : -1}
+          <div
+            ref={wrapperRef}
             className={clsx(
-              styles.table,
-              props.contentDensity === 'compact' && visualContextClassName('compact-table'),
+              styles.wrapper,
+              (hasTools || hasStickyHeader) && styles['has-header'],
+              hasFooter && styles['has-footer'],
+              isScrollable && styles['has-sticky-scrollbar'],
+              isDark && styles['variant-full-page'],
             )}
+            {...(isScrollable && {
+              role: 'region',
+              tabIndex: 0,
+              'aria-label': ariaLabels?.tableLabel,
+              onScroll: syncScrolling,
+            })}
           >
-            <TableHead {...props} columns={columns} selection={selection} />
-            <TableBody
-              {...props}
-              columns={columns}
-              selection={selection}
-              visibleWidth={wrapperWidth}
-            />
-          </table>
-        </div>
-      </FunnelAwareContainer>
+            <ShownItemsAnnouncer {...{ items, totalItemsCount, firstIndex, renderAriaLive }} />
+            <table
+              ref={tableRef}
+              role={isEditable ? 'grid' : undefined}
+              aria-label={ariaLabels?.tableLabel}
+              aria-labelledby={header && !ariaLabels?.tableLabel ? headingId : undefined}
+              aria-rowcount={totalItemsCount ? totalItemsCount + 1 : -1}
+              className={clsx(
+                styles.table,
+                resizableColumns && styles['table-layout-fixed'],
+                props.contentDensity === 'compact' && visualContextClassName('compact-table'),
+              )}
+              onKeyDown={isEditable ? moveBetweenEditableCells : undefined}
+            >
+              <TableHead
+                {...head}
+                rowRef={headRowRef}
+                {...(hasStickyHeader && {
+                  isHidden: true,
+                  onFocusedComponentChange: (id) => stickyHeader.current?.setFocus(id),
+                })}
+              />
+              <TableBody
+                {...props}
+                {...{ columns, selection, features }}
+                visibleWidth={wrapperWidth}
+                onRowFocus={
+                  hasStickyHeader
+                    ? ({ currentTarget }) => stickyHeader.current?.scrollToRow(currentTarget)
+                    : undefined
+                }
+              />
+            </table>
+            {resizableColumns && <ColumnResizeTracker />}
+          </div>
+          {isScrollable && (
+            <StickyScrollbar {...{ wrapperRef, tableRef, scrollbarRef }} onScroll={syncScrolling} />
+          )}
+        </FunnelAwareContainer>
+      </ColumnWidthsProvider>
     </LinkDefaultVariantContext>
   );
 }

@@ -1,29 +1,68 @@
+import type { Ref } from 'react';
 import { ScreenReaderText } from '../../foundation/base/screen-reader-text.tsx';
 import { warnOnce } from '../../foundation/base/warnings.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
-import { type ColumnDefinition, getColumnKey } from './columns.ts';
+import {
+  type ColumnDefinition,
+  type ColumnKey,
+  getColumnKey,
+  SelectionColumnId,
+} from './columns.ts';
 import type { TableProps } from './Table.tsx';
+import type { CellFeatures } from './TableDataCells.tsx';
 import { TableHeaderCell } from './TableHeaderCell.tsx';
 import { TableHeaderCellShell } from './TableHeaderCellShell.tsx';
 import styles from './table-header-cell.module.css';
+import { useColumnWidths } from './widths/column-widths.tsx';
 
-interface TableHeadProps<Item> extends TableProps<Item> {
+export interface TableHeadProps<Item> extends TableProps<Item> {
   columns: readonly ColumnDefinition<Item>[];
   selection: Selection<Item>;
+  features: CellFeatures<Item> | undefined;
+  /** In px; missing until it has been measured. */
+  containerWidth: number | undefined;
+  rowRef?: Ref<HTMLTableRowElement>;
+  /** A copy lies over it. */
+  isHidden?: boolean;
+  /** Hears which control has the focus. */
+  onFocusedComponentChange?: (focusId: string | null) => void;
+  /** Set in a copy, which nobody reaches by key: it draws the focus of the real one. */
+  copy?: { focusedComponent: string | null };
 }
 
-export function TableHead<Item>({ columns, selection, ...table }: TableHeadProps<Item>) {
-  const { selectionType, ariaLabels } = table;
+export function TableHead<Item>(props: TableHeadProps<Item>) {
+  const { columns, selection, features, containerWidth, copy, ...table } = props;
+  const { selectionType, ariaLabels, onFocusedComponentChange: onFocusChange } = table;
+  const stickyColumns = features?.stickyColumns;
+  const { totalWidth, columnWidths } = useColumnWidths();
   warnOfUnknownComparator(table);
+
+  /** The last column takes what the others leave. */
+  const getWidth = (key: ColumnKey, index: number) =>
+    index === columns.length - 1 && containerWidth !== undefined && containerWidth > totalWidth
+      ? 'auto'
+      : columnWidths.get(key);
+  const shell = { stickyColumns, isCopy: !!copy };
   return (
-    <thead>
-      <tr data-selection-item="all" aria-rowindex={1}>
+    <thead className={table.isHidden ? styles['header-cell-hidden'] : undefined}>
+      <tr
+        ref={table.rowRef}
+        data-selection-item={copy ? undefined : 'all'}
+        aria-rowindex={1}
+        onFocus={onFocusChange && (({ target }) => onFocusChange(findFocusId(target) ?? null))}
+        onBlur={onFocusChange && (() => onFocusChange(null))}
+      >
         {selectionType && (
-          <TableHeaderCellShell className={styles['selection-control-header']}>
+          <TableHeaderCellShell
+            {...shell}
+            columnKey={SelectionColumnId}
+            className={styles['selection-control-header']}
+          >
             {selectionType === 'multi' ? (
               <SelectionControl
                 {...selection.getSelectAllProps()}
+                {...(copy && { tabIndex: -1, focusedComponent: copy.focusedComponent })}
                 onShiftToggle={selection.updateShiftToggle}
               />
             ) : (
@@ -31,17 +70,25 @@ export function TableHead<Item>({ columns, selection, ...table }: TableHeadProps
             )}
           </TableHeaderCellShell>
         )}
-        {columns.map((column, index) => (
-          <TableHeaderCell
-            key={getColumnKey(column, index)}
-            column={column}
-            columnKey={getColumnKey(column, index)}
-            {...table}
-          />
-        ))}
+        {columns.map((column, index) => {
+          const columnKey = getColumnKey(column, index);
+          return (
+            <TableHeaderCell
+              key={columnKey}
+              {...table}
+              {...{ column, columnKey, copy, stickyColumns }}
+              width={getWidth(columnKey, index)}
+            />
+          );
+        })}
       </tr>
     </thead>
   );
+}
+
+/** The id by which the two heads know their controls. */
+export function findFocusId(element: Element): string | undefined {
+  return element.closest<HTMLElement>('[data-focus-id]')?.dataset.focusId;
 }
 
 /** Such a column would never be recognised as the sorted one. */

@@ -1,21 +1,37 @@
 import clsx from 'clsx';
 import type { KeyboardEvent } from 'react';
 import { emitEvent } from '../../foundation/base/events.ts';
+import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { ScreenReaderText } from '../../foundation/base/screen-reader-text.tsx';
+import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { IconCore } from '../../foundation/icon/IconCore.tsx';
 import type { SortingColumn } from '../collection-state/sorting.ts';
 import { type ColumnDefinition, getColumnWidths } from './columns.ts';
+import type { StickyColumns } from './sticky-columns/use-sticky-columns.ts';
 import type { TableProps } from './Table.tsx';
 import { TableHeaderCellShell } from './TableHeaderCellShell.tsx';
 import styles from './table-header-cell.module.css';
+import { ColumnResizer } from './widths/ColumnResizer.tsx';
 
 interface TableHeaderCellProps<Item>
   extends Pick<
     TableProps<Item>,
-    'sortingColumn' | 'sortingDescending' | 'sortingDisabled' | 'onSortingChange' | 'wrapLines'
+    | 'sortingColumn'
+    | 'sortingDescending'
+    | 'sortingDisabled'
+    | 'onSortingChange'
+    | 'wrapLines'
+    | 'resizableColumns'
+    | 'ariaLabels'
   > {
   column: ColumnDefinition<Item>;
   columnKey: string | number;
+  /** Of a column that can be resized. */
+  width: number | 'auto' | undefined;
+  stickyColumns: StickyColumns | undefined;
+  /** Set in a copy of the head row. */
+  copy: { focusedComponent: string | null } | undefined;
 }
 
 const TableSortIcons = {
@@ -33,7 +49,15 @@ export function TableHeaderCell<Item>({
   sortingDisabled = false,
   onSortingChange,
   wrapLines,
+  resizableColumns,
+  ariaLabels,
+  width,
+  stickyColumns,
+  copy,
 }: TableHeaderCellProps<Item>) {
+  const strings = useComponentStrings('table');
+  const textId = useGeneratedId('table-header-');
+  const sortingId = `sorting-control-${columnKey}`;
   const isSorted = isSameSorting(column, sortingColumn);
   const isSortable = !sortingDisabled && Boolean(column.sortingField || column.sortingComparator);
   const order = sortingDescending ? 'descending' : 'ascending';
@@ -53,27 +77,57 @@ export function TableHeaderCell<Item>({
   return (
     <TableHeaderCellShell
       sortingStatus={status}
-      style={getColumnWidths(column)}
+      {...{ columnKey, stickyColumns }}
+      isCopy={!!copy}
+      style={
+        copy
+          ? undefined
+          : resizableColumns
+            ? { width: width ?? column.width }
+            : getColumnWidths(column)
+      }
       className={isSorted ? styles['header-cell-sorted'] : undefined}
     >
       {/* biome-ignore lint/a11y: a heading may hold controls of its own, which a button may not */}
       <div
-        data-focus-id={`sorting-control-${columnKey}`}
-        className={clsx(styles['header-cell-content'], isSortable && styles.sortable)}
+        data-focus-id={sortingId}
+        className={clsx(
+          styles['header-cell-content'],
+          isSortable && styles.sortable,
+          copy?.focusedComponent === sortingId && styles['header-cell-fake-focus'],
+        )}
         aria-label={column.ariaLabel?.({
           sorted: isSorted,
           descending: isSorted && sortingDescending,
           disabled: sortingDisabled,
         })}
-        {...(isSortable && { role: 'button', tabIndex: 0, onClick: sort, onKeyDown: sortByKey })}
+        {...(isSortable && {
+          role: 'button',
+          tabIndex: copy ? -1 : 0,
+          onClick: sort,
+          onKeyDown: sortByKey,
+        })}
       >
         <div
+          id={resizableColumns ? textId : undefined}
           className={clsx(styles['header-cell-text'], wrapLines && styles['header-cell-text-wrap'])}
         >
           {column.header}
+          {column.editConfig && (
+            <span className={styles['edit-icon']}>
+              <IconCore name="edit" size="small" />
+              <ScreenReaderText>
+                {strings(
+                  'columnDefinitions.editConfig.editIconAriaLabel',
+                  column.editConfig.editIconAriaLabel,
+                )}
+              </ScreenReaderText>
+            </span>
+          )}
         </div>
         {status && <IconCore className={styles['sorting-icon']} name={TableSortIcons[status]} />}
       </div>
+      {resizableColumns && <ColumnResizer {...{ column, columnKey, textId, ariaLabels, copy }} />}
     </TableHeaderCellShell>
   );
 }

@@ -2,9 +2,10 @@ import { useLayoutEffect, useRef, useState } from 'react';
 
 /**
  * How much of a table its wrapper shows at once. It is measured after the browser's own layout: asking
- * right after rendering would have all rows laid out twice.
+ * right after rendering would have all rows laid out twice. Columns that can be resized can't wait: they
+ * would be seen to move.
  */
-export function useScrollWidths() {
+export function useScrollWidths(isNeededAtOnce = false) {
   const wrapperRef = useRef<HTMLDivElement>(null);
   const tableRef = useRef<HTMLTableElement>(null);
   const [wrapperWidth, setWrapperWidth] = useState<number>();
@@ -12,13 +13,15 @@ export function useScrollWidths() {
   useLayoutEffect(() => {
     const [wrapper, table] = [wrapperRef.current, tableRef.current];
     if (!wrapper || !table) return;
-    const observer = new ResizeObserver(() => {
+    const measure = () => {
       setWrapperWidth(wrapper.clientWidth);
       setIsScrollable(table.offsetWidth > wrapper.clientWidth);
-    });
+    };
+    if (isNeededAtOnce) measure();
+    const observer = new ResizeObserver(measure);
     observer.observe(wrapper);
     observer.observe(table);
     return () => observer.disconnect();
-  }, []);
+  }, [isNeededAtOnce]);
   return { wrapperRef, tableRef, wrapperWidth, isScrollable };
 }

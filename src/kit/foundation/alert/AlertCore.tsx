@@ -62,7 +62,7 @@ export function AlertCore({
               styles[`icon-size-${iconSize}`],
               hasAction && styles['with-action'],
               dismissible && styles['with-dismiss'],
-              styles[`breakpoint-${breakpoint ?? 'default'}`],
+              styles[`breakpoint-${breakpoint}`],
             )}
           >
             <div ref={message} tabIndex={-1} className={styles.message}>

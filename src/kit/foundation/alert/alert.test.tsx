@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { byKey, expectAccessible } from '../../testing.ts';
+import { byKey, doubleTextSize, expectAccessible } from '../../testing.ts';
 import { FunnelContext, type FunnelContextValue } from '../analytics/funnel-contexts.ts';
 import { Alert } from './Alert.tsx';
 
@@ -57,6 +57,19 @@ test.each([
   const text = byKey(screen.container, 'message');
   const isBelow = () => top(screen.getByRole('button').element()) > top(text) + 20;
   await expect.poll(isBelow).toBe(place === 'below');
+});
+
+test('on a phone with large letters the action stays inside', async () => {
+  doubleTextSize();
+  const screen = await render(
+    <div style={{ width: 320 }}>
+      <Alert buttonText="Show the gateway">No answer</Alert>
+    </div>,
+  );
+  const right = (element: Element | null) => element?.getBoundingClientRect().right ?? 0;
+  expect(right(screen.getByRole('button').element())).toBeLessThan(
+    right(byKey(screen.container, 'alert')),
+  );
 });
 
 test('a shown error holds up the form around it until it is gone', async () => {

@@ -62,7 +62,7 @@ export const AriaLiveAnnouncer = memo(function AriaLiveAnnouncer({
       )}
       <ScreenReaderText {...props}>
         {!visible && !source && (
-          <Tag ref={attach} aria-hidden="true">
+          <Tag ref={attach} id={id} aria-hidden="true">
             {children}
           </Tag>
         )}

@@ -35,6 +35,21 @@ test('the page marks the use of the keyboard while any component is there', asyn
   expect(mark()).toBeUndefined();
 });
 
+test('that mark also heeds keys and presses that a component keeps to itself', async () => {
+  await render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for an open menu
+    <div onKeyDown={(it) => it.stopPropagation()} onMouseDown={(it) => it.stopPropagation()}>
+      <Switch />
+    </div>,
+  );
+  const mark = () => document.body.dataset.qoruiFocusVisible;
+  await userEvent.keyboard('{Tab}{Escape}');
+  await userEvent.click(document.querySelector('[role=switch]') as Element);
+  expect(mark()).toBeUndefined();
+  await userEvent.keyboard('{Escape}');
+  expect(mark()).toBe('true');
+});
+
 test('only the named properties reach the root element', () => {
   const props = { id: 'a', className: 'b', 'data-cy': 'c', 'aria-label': 'd', onClick: () => {} };
   expect(pickRootAttributes(props)).toEqual({ id: 'a', className: 'b', 'data-cy': 'c' });

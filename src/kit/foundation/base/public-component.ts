@@ -65,18 +65,19 @@ let trackingComponents = 0;
 
 /**
  * Marks the body while the user goes by keyboard, so that the stylesheet shows where the focus is.
- * All components share one pair of listeners.
+ * All components share one pair of listeners. They come first, since some keys and presses go no
+ * further than the menu or the popover that they close.
  */
 export function useFocusVisibleTracking() {
   useEffect(() => {
     if (trackingComponents++ === 0) {
-      document.addEventListener('mousedown', hideFocus);
-      document.addEventListener('keydown', showFocus);
+      document.addEventListener('mousedown', hideFocus, true);
+      document.addEventListener('keydown', showFocus, true);
     }
     return () => {
       if (--trackingComponents > 0) return;
-      document.removeEventListener('mousedown', hideFocus);
-      document.removeEventListener('keydown', showFocus);
+      document.removeEventListener('mousedown', hideFocus, true);
+      document.removeEventListener('keydown', showFocus, true);
     };
   }, []);
 }

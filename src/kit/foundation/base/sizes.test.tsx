@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render, renderHook } from 'vitest-browser-react';
@@ -49,12 +49,16 @@ test('sizes are told at the start, even of an empty element, and after each chan
   expect(onSize).toHaveBeenCalledOnce();
 });
 
-test('an element knows its width class before it is painted', async () => {
-  const seen: (Breakpoint | null)[] = [];
+test("an element knows its width class before it is painted, and at once if it is the window's", async () => {
+  const seen: Breakpoint[] = [];
   const screen = await render(<Columns width={800} seen={seen} />);
-  expect(seen).toEqual([null, 'xs']);
+  expect(seen).toEqual(['xs']);
   await screen.rerender(<Columns width={600} seen={seen} />);
   await vi.waitFor(() => expect(seen.at(-1)).toBe('default'));
+
+  seen.length = 0;
+  await render(<Columns width={500} seen={seen} />);
+  expect(seen).toEqual(['xs', 'default']);
 });
 
 test('a window is narrow up to 688 px, also when it turned while nobody looked', async () => {
@@ -79,11 +83,10 @@ function Measured({ width, onSize }: { width: number; onSize: (size: ElementSize
   return <div ref={ref} data-testid="measured" style={style} />;
 }
 
-function Columns({ width, seen }: { width: number; seen: (Breakpoint | null)[] }) {
-  const [breakpoint, ref]: [Breakpoint | null, RefObject<HTMLDivElement | null>] =
-    useWidthBreakpoint(['xs']);
+function Columns({ width, seen }: { width: number; seen: Breakpoint[] }) {
+  const [breakpoint, ref] = useWidthBreakpoint(['xs']);
   useLayoutEffect(() => {
     seen.push(breakpoint);
-  }, [breakpoint, seen]);
+  });
   return <div ref={ref} style={{ width }} />;
 }

@@ -92,8 +92,16 @@ export function useElementSizeQuery<Value, Target extends Element = HTMLDivEleme
   map: (size: ElementSize, previous: Value | null) => Value,
   dependencies: DependencyList = [],
 ): [Value | null, RefObject<Target | null>] {
+  return useMeasured<Value, null, Target>(map, dependencies, () => null);
+}
+
+function useMeasured<Value, First, Target extends Element>(
+  map: (size: ElementSize, previous: Value | First) => Value,
+  dependencies: DependencyList,
+  first: () => First,
+): [Value | First, RefObject<Target | null>] {
   const ref = useRef<Target>(null);
-  const [value, setValue] = useState<Value | null>(null);
+  const [value, setValue] = useState<Value | First>(first);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of them measures again
   const getElement = useCallback(() => ref.current, dependencies);
   useSizeObserver(getElement, (size) => setValue((previous) => map(size, previous)));
@@ -121,21 +129,26 @@ export const breakpoints = Object.keys(BreakpointWidths) as Breakpoint[];
 /** A window no wider than this is narrow. */
 export const MobileBreakpointWidth = BreakpointWidths.xs;
 
-export function breakpointForWidth(
+export function breakpointForWidth<Allowed extends Breakpoint>(
   width: number,
-  allowed: readonly Breakpoint[] = breakpoints,
-): Breakpoint {
-  const isOf = (it: Breakpoint) => allowed.includes(it) && width > BreakpointWidths[it];
+  allowed: readonly Allowed[] = breakpoints as Allowed[],
+): Allowed | 'default' {
+  const isOf = (it: Breakpoint): it is Allowed =>
+    allowed.includes(it as Allowed) && width > BreakpointWidths[it];
   return breakpoints.find(isOf) ?? 'default';
 }
 
-/** The element's width class; null until it has been measured. */
-export function useWidthBreakpoint<Target extends Element = HTMLDivElement>(
-  allowed?: readonly Breakpoint[],
-): [Breakpoint | null, RefObject<Target | null>] {
-  return useElementSizeQuery<Breakpoint, Target>(
+/**
+ * The element's width class. Until it has been measured, that of the window: where the guess is
+ * right, as it mostly is, the component is not drawn a second time before anybody sees it.
+ */
+export function useWidthBreakpoint<Allowed extends Breakpoint>(
+  allowed?: readonly Allowed[],
+): [Allowed | 'default', RefObject<HTMLDivElement | null>] {
+  return useMeasured(
     (size) => breakpointForWidth(size.contentBoxWidth, allowed),
     [allowed?.join()],
+    () => breakpointForWidth(innerWidth, allowed),
   );
 }
 

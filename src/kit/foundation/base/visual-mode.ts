@@ -38,10 +38,12 @@ type ElementHandle = RefObject<Element | null>;
 /** Follows the colour mode that the page gives to this element. */
 export function useColorMode(ref: ElementHandle): 'dark' | 'light' {
   const [mode, setMode] = useState<'dark' | 'light'>('light');
-  useOnBodyMutation(ref, (element) =>
-    setMode(isInside(element, 'qorui-tundrel-dark-mode', 'qorui-dark-mode') ? 'dark' : 'light'),
-  );
+  useOnBodyMutation(ref, (element) => setMode(getColorMode(element)));
   return mode;
+}
+
+export function getColorMode(element: Element): 'dark' | 'light' {
+  return isInside(element, 'qorui-tundrel-dark-mode', 'qorui-dark-mode') ? 'dark' : 'light';
 }
 
 export function useSpacingDensity(ref: ElementHandle): 'compact' | 'comfortable' {

@@ -13,6 +13,7 @@ import { useInteractionReport } from '../analytics/interaction-report.ts';
 import { AriaLiveAnnouncer } from '../base/announcer.tsx';
 import { ButtonClickObserverContext } from '../base/button-click-observer.ts';
 import { emitCancelableEvent, isPlainPrimaryClick } from '../base/events.ts';
+import { isNothing } from '../base/flatten-children.ts';
 import { useGeneratedId } from '../base/ids.ts';
 import { leadsNowhere, rejectScriptUrl } from '../base/links.ts';
 import type { InternalProps } from '../base/public-component.ts';
@@ -88,7 +89,7 @@ export function ButtonCore({
   useLoadingCount(loading);
 
   const isInteractive = !loading && !disabled;
-  const hasLabel = Boolean(children) && !iconOnlyVariants.includes(variant);
+  const hasLabel = !isNothing(children) && children !== '' && !iconOnlyVariants.includes(variant);
   const iconSide = variant === 'icon' || variant === 'inline-icon' ? 'left' : iconAlign;
 
   const handleClick = (click: MouseEvent<HTMLElement>) => {

@@ -23,6 +23,16 @@ test('a form is submitted, except by buttons without form action and by prevente
   await expectAccessible(screen.container);
 });
 
+test.each([
+  [0, '0'],
+  ['', ''],
+  [false, ''],
+])('the label %j shows as "%s"', async (label, text) => {
+  const { container } = await render(<Button iconName="close">{label}</Button>);
+  expect(container).toHaveTextContent(text);
+  expect(Boolean(byKey(container, 'content'))).toBe(text !== '');
+});
+
 test('a loading button keeps the focus, says so and takes no clicks', async () => {
   const onClick = vi.fn();
   const pair = (loading: boolean) => (

@@ -1,14 +1,13 @@
 import clsx from 'clsx';
 import { type InternalProps, pickRootAttributes } from '../base/public-component.ts';
-import type { Breakpoint } from '../base/sizes.ts';
 import type { ColumnLayoutProps } from './ColumnLayout.tsx';
 import styles from './column-layout.module.css';
 import { FlexibleColumnLayout } from './FlexibleColumnLayout.tsx';
-import { GridColumnLayout } from './GridColumnLayout.tsx';
+import { type ColumnBreakpoint, GridColumnLayout } from './GridColumnLayout.tsx';
 
 export interface ColumnLayoutCoreProps extends ColumnLayoutProps, InternalProps {
   /** A width class from outside, in place of the layout's own. */
-  __breakpoint?: Breakpoint | null;
+  __breakpoint?: ColumnBreakpoint;
 }
 
 export function ColumnLayoutCore({

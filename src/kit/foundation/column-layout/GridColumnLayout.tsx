@@ -1,7 +1,7 @@
 import clsx from 'clsx';
 import type { ReactNode } from 'react';
 import { flattenChildren } from '../base/flatten-children.ts';
-import { type Breakpoint, useWidthBreakpoint } from '../base/sizes.ts';
+import { useWidthBreakpoint } from '../base/sizes.ts';
 import type { GridSpan } from '../grid/Grid.tsx';
 import { GridCore } from '../grid/GridCore.tsx';
 import styles from './column-layout.module.css';
@@ -14,12 +14,15 @@ const GridColumnSpans: { [columns: number]: GridSpan } = {
   4: { default: 12, xxs: 6, xs: 3 },
 };
 
+/** The width classes at which the number of columns changes. */
+export type ColumnBreakpoint = 'default' | 'xxs' | 'xs';
+
 interface GridColumnLayoutProps {
   columns: number;
   variant: 'default' | 'text-grid';
   borders: 'none' | 'vertical' | 'horizontal' | 'all';
   hasGutters: boolean;
-  __breakpoint?: Breakpoint | null;
+  __breakpoint?: ColumnBreakpoint;
   children: ReactNode;
 }
 
@@ -27,7 +30,7 @@ interface GridColumnLayoutProps {
 export function GridColumnLayout(props: GridColumnLayoutProps) {
   const { columns, variant, borders, hasGutters, __breakpoint, children } = props;
   const [ownBreakpoint, ref] = useWidthBreakpoint(['xxs', 'xs']);
-  const breakpoint = __breakpoint === undefined ? ownBreakpoint : __breakpoint;
+  const breakpoint = __breakpoint ?? ownBreakpoint;
   const column = { colspan: GridColumnSpans[columns] };
   return (
     <GridCore

@@ -9,7 +9,7 @@ import styles from './grid.module.css';
 
 export interface GridCoreProps extends GridProps, InternalProps {
   /** A width class from outside; with it the grid doesn't measure itself. */
-  __breakpoint?: Breakpoint | null;
+  __breakpoint?: Breakpoint;
   ref?: Ref<HTMLDivElement>;
 }
 
@@ -23,17 +23,15 @@ export function GridCore({
   ...props
 }: GridCoreProps) {
   const [ownBreakpoint, ownRef] = useWidthBreakpoint();
-  const isMeasured = __breakpoint === undefined;
-  const breakpoint = isMeasured ? ownBreakpoint : __breakpoint;
   return (
     <div
       {...pickRootAttributes(props)}
-      ref={combineRefs(__internalRootRef, ref, isMeasured ? ownRef : undefined)}
+      ref={combineRefs(__internalRootRef, ref, __breakpoint ? undefined : ownRef)}
       className={clsx(props.className, styles.grid, disableGutters && styles['no-gutters'])}
     >
       {flattenChildren(children).map(({ key, child }, index) => {
         if (isNothing(child)) return null;
-        const spans = spanClasses(gridDefinition[index], breakpoint);
+        const spans = spanClasses(gridDefinition[index], __breakpoint ?? ownBreakpoint);
         return (
           <div key={key} className={clsx(styles['grid-column'], spans)}>
             <div className={styles['restore-pointer-events']}>{child}</div>
@@ -46,17 +44,17 @@ export function GridCore({
 
 const spanKinds = ['colspan', 'offset', 'pull', 'push'] as const;
 
-const spanClasses = (column: GridColumn | undefined, breakpoint: Breakpoint | null) =>
+const spanClasses = (column: GridColumn | undefined, breakpoint: Breakpoint) =>
   spanKinds.map((kind) => gridSpanClass(kind, column?.[kind], breakpoint));
 
 /** The class for one setting of a column: that of the widest class given which the grid has reached. */
 export function gridSpanClass(
   kind: keyof GridColumn,
   span: GridSpan | undefined,
-  breakpoint: Breakpoint | null,
+  breakpoint: Breakpoint,
 ): string | undefined {
   if (typeof span === 'number') return styles[`${kind}-${span}`];
-  if (!span || !breakpoint) return undefined;
+  if (!span) return undefined;
   const reached = breakpoints.slice(breakpoints.indexOf(breakpoint));
   const match = reached.find((it) => span[it] !== undefined);
   return match && styles[`${kind}-${span[match]}`];

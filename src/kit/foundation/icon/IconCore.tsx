@@ -6,6 +6,8 @@ import type { IconProps, IconSize } from './Icon.tsx';
 import { IconSvgTable } from './IconSvgTable.tsx';
 import styles from './icon.module.css';
 
+type DrawnSize = Exclude<IconSize, 'inherit'>;
+
 export function IconCore({
   __internalRootRef,
   size = 'normal',
@@ -14,14 +16,17 @@ export function IconCore({
 }: IconProps & InternalProps) {
   const root = useRef<HTMLSpanElement>(null);
   const [lineHeight, setLineHeight] = useState<number>();
+  const [fittingSize, setFittingSize] = useState<DrawnSize>('normal');
   useLayoutEffect(() => {
     if (size !== 'inherit' || !root.current) return;
     // The line height may be the word "normal".
-    setLineHeight(Number.parseInt(getComputedStyle(root.current).lineHeight, 10) || undefined);
+    const height = Number.parseInt(getComputedStyle(root.current).lineHeight, 10) || undefined;
+    setLineHeight(height);
+    setFittingSize(sizeForLineHeight(height && height / textScale()));
   });
 
   const isInherited = size === 'inherit';
-  const drawnSize = isInherited ? sizeForLineHeight(lineHeight) : size;
+  const drawnSize = isInherited ? fittingSize : size;
   return (
     <span
       {...pickRootAttributes(props)}
@@ -54,7 +59,12 @@ function IconContent({ name, url, alt = '', svg }: IconProps) {
   return <span>{name && Object.hasOwn(IconSvgTable, name) && IconSvgTable[name]}</span>;
 }
 
-function sizeForLineHeight(lineHeight: number | undefined): IconSize {
+/** Icons grow with the text size that the user has set, as lines do. */
+function textScale(): number {
+  return Number.parseFloat(getComputedStyle(document.documentElement).fontSize) / 10;
+}
+
+function sizeForLineHeight(lineHeight: number | undefined): DrawnSize {
   if (!lineHeight) return 'normal';
   if (lineHeight >= 50) return 'large';
   if (lineHeight >= 36) return 'big';

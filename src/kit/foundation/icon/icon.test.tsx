@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { byKey, expectAccessible } from '../../testing.ts';
+import { byKey, doubleTextSize, expectAccessible } from '../../testing.ts';
 import { Icon } from './Icon.tsx';
 import { type IconName, IconSvgTable } from './IconSvgTable.tsx';
 
@@ -51,6 +51,16 @@ test.each([
   const icon = byKey(screen.container, 'icon');
   expect(icon).toBe(byKey(screen.container, `size-${size}`));
   expect(icon?.style.height).toBe(height);
+});
+
+test('with twice the text size an inheriting icon still fits its line', async () => {
+  doubleTextSize();
+  const { container } = await render(
+    <p style={{ lineHeight: '2.2rem' }}>
+      <Icon name="external" size="inherit" />
+    </p>,
+  );
+  expect(container.querySelector('svg')?.getBoundingClientRect().height).toBe(32);
 });
 
 test('a drawing of the caller wins over a picture, and that over a name', async () => {

@@ -63,7 +63,7 @@ export function LinkCore({
     const { space, enter } = KeyboardKeyCodes;
     if (press.keyCode !== space && press.keyCode !== enter) return;
     press.preventDefault();
-    follow(press);
+    if (!press.repeat) follow(press);
   };
 
   // An anchor also without an address: unlike a button it breaks over lines as text does.
@@ -82,7 +82,9 @@ export function LinkCore({
       id={id}
       aria-label={ariaLabel}
       aria-labelledby={
-        isInfo && infoLabelId && !ariaLabel ? joinTexts([id, infoSeparatorId, infoLabelId]) : ''
+        isInfo && infoLabelId && !ariaLabel
+          ? joinTexts([id, infoSeparatorId, infoLabelId])
+          : undefined
       }
       className={clsx(
         props.className,
@@ -90,7 +92,7 @@ export function LinkCore({
         !href && isVisualRefreshTheme() && !textVariants.includes(variant) && styles.button,
         styles[`variant-${variant.replace(/^qorui-/, '')}`],
         styles[fontSizeKey] ?? boxStyles[fontSizeKey],
-        styles[`color-${isInfo ? 'normal' : color}`],
+        !isInfo && color === 'inverted' && styles['color-inverted'],
       )}
     >
       {children}

@@ -39,7 +39,8 @@ test('without an address it is a button, for the keyboard too', async () => {
   const onFollow = vi.fn();
   const screen = await render(<Link onFollow={onFollow}>Retry</Link>);
   await screen.getByRole('button', { name: 'Retry' }).click({ modifiers: ['Shift'] });
-  await userEvent.keyboard('{Enter}[Space]a');
+  // Held, a key repeats itself.
+  await userEvent.keyboard('{Enter}[Space>5/]a');
   expect(onFollow).toHaveBeenCalledTimes(3);
   await expectAccessible(screen.container);
 });

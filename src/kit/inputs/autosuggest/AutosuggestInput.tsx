@@ -93,14 +93,14 @@ export function AutosuggestInput({
   onPressEnter,
   ...props
 }: AutosuggestInputProps) {
-  const { value, readOnly, ariaLabel, onChange, onFocus, onBlur } = props;
+  const { value, readOnly, disabled, ariaLabel, onChange, onFocus, onBlur } = props;
   const root = useRef<HTMLDivElement>(null);
   const input = useRef<HTMLInputElement>(null);
-  const dropdown = useDropdownOpenState({ onClose: () => emitEvent(onCloseDropdown) });
-  const { isOpen, closeDropdown } = dropdown;
-  const openDropdown = () => {
-    if (!readOnly) dropdown.openDropdown();
-  };
+  const { isOpen, closeDropdown, ...dropdown } = useDropdownOpenState({
+    isLocked: readOnly || disabled,
+    onClose: () => emitEvent(onCloseDropdown),
+  });
+  const openDropdown = () => dropdown.openDropdown();
   const isShown = isOpen && !!(dropdownContent || dropdownFooter);
 
   const emitDelayedInput = useDebouncedCallback((text: string) =>

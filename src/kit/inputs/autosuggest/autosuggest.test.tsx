@@ -141,6 +141,19 @@ test('read-only it neither opens nor clears', async () => {
   expect(onKeyDown).toHaveBeenCalledOnce();
 });
 
+test.each([{ disabled: true }, { readOnly: true }])(
+  'the list closes for good when the field becomes %j',
+  async (state) => {
+    const screen = await render(<OwnedAutosuggest />);
+    await field().click();
+    await expect.element(page.getByRole('option', { name: 'Ada' })).toBeVisible();
+    for (const props of [state, {}]) {
+      await screen.rerender(<OwnedAutosuggest {...props} />);
+      await expect.element(page.getByRole('option')).not.toBeInTheDocument();
+    }
+  },
+);
+
 test('it asks for suggestions once for each text', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const onLoadItems = vi.fn();

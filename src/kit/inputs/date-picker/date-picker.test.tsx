@@ -38,6 +38,8 @@ test('a date that was typed is shown in the calendar, where another one can be c
   await expect
     .element(screen.getByRole('gridcell', { selected: true }))
     .toHaveAccessibleName('May 1, 2024');
+  const calendar = screen.getByRole('dialog').getByRole('group', { name: 'First day' });
+  await expect.element(calendar).toHaveAccessibleDescription('May 2024');
   await expectAccessible(screen.container);
 
   onChange.mockClear();

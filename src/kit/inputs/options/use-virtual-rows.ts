@@ -1,5 +1,5 @@
 import { observeElementRect, useVirtualizer } from '@tanstack/react-virtual';
-import { type RefCallback, type RefObject, useLayoutEffect, useMemo } from 'react';
+import { type RefCallback, type RefObject, useMemo } from 'react';
 
 interface VirtualRowsInput {
   /** One record a row. A new list measures all rows again. */
@@ -26,10 +26,21 @@ const overscan = 5;
 /** A row whose height keeps changing must not be measured for ever. */
 const mostMeasurements = 100;
 
+let lists = 0;
+
+function createRowKeys(): (index: number) => number {
+  const firstKey = ++lists * 2 ** 24;
+  return (index) => firstKey + index;
+}
+
 /** Which rows of a long list to draw, and where. */
 export function useVirtualRows({ items, parentRef, estimateSize }: VirtualRowsInput) {
+  // Measured heights are kept by key. Rows of other options have other heights, and so other keys.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of either measures all rows again
+  const getItemKey = useMemo(() => createRowKeys(), [items, estimateSize]);
   const virtualizer = useVirtualizer({
     count: items.length,
+    getItemKey,
     // Looks at the element anew when it comes out of hiding with its rows.
     enabled: items.length > 0,
     getScrollElement: () => parentRef.current,
@@ -43,8 +54,6 @@ export function useVirtualRows({ items, parentRef, estimateSize }: VirtualRowsIn
         report({ width, height: Math.min(height, innerHeight) }),
       ),
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: rows of other options have other heights
-  useLayoutEffect(() => virtualizer.measure(), [virtualizer, items, estimateSize]);
 
   const rows = virtualizer.getVirtualItems();
   const drawn = rows.map((row) => row.index).join();
@@ -56,7 +65,8 @@ export function useVirtualRows({ items, parentRef, estimateSize }: VirtualRowsIn
       const count = measurements.get(item) ?? 0;
       if (count >= mostMeasurements) return;
       measurements.set(item, count + 1);
-      element.dataset.index = String(index);
+      // Every write makes the browser lay the page out anew before the next row is measured.
+      if (element.dataset.index !== String(index)) element.dataset.index = String(index);
     }
     virtualizer.measureElement(element);
   };

@@ -18,6 +18,7 @@ import {
 import { PlainOptionsList, type ScrollToOption } from '../options/PlainOptionsList.tsx';
 import { renderOptions } from '../options/render-options.tsx';
 import { useDropdownStatus } from '../options/use-dropdown-status.tsx';
+import { useEntriesInSteps } from '../options/use-entries-in-steps.ts';
 import { useHighlightedOptionAnnouncement } from '../options/use-highlighted-option-announcement.ts';
 import { useLoadItems } from '../options/use-load-items.ts';
 import { VirtualOptionsList } from '../options/VirtualOptionsList.tsx';
@@ -85,6 +86,7 @@ export function ChoiceField({
   const load = useLoadItems({ options, statusType, onLoadItems });
   const select = useSelectState({
     ...{ selectedOptions, filteringType, setFilteringValue, statusType, keepOpen },
+    disabled,
     fireLoadItems: load.fireLoadItems,
     options: filteredOptions,
     updateSelectedOption: (option) => onChoose(option, filteredOptions),
@@ -94,9 +96,15 @@ export function ChoiceField({
     externalRef: ref,
   });
   const { isOpen, highlightedOption, highlightedIndex, highlightType } = select;
+  const [chosen] = select.selectedEntries;
+  const { drawnEntries, isComplete } = useEntriesInSteps(filteredOptions, {
+    isOpen,
+    chosenIndex: chosen ? filteredOptions.indexOf(chosen) : -1,
+  });
 
   const scrollToOption = useRef<ScrollToOption>(null);
-  useEffect(() => scrollToOption.current?.(highlightedIndex), [highlightedIndex]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an option that comes later is scrolled to then
+  useEffect(() => scrollToOption.current?.(highlightedIndex), [highlightedIndex, isComplete]);
 
   // A closed select takes what is typed as its choice at once.
   const choosesByTyping = !isMultiple && !isOpen;
@@ -160,8 +168,9 @@ export function ChoiceField({
         expandToViewport={props.expandToViewport}
         stretchBeyondTriggerWidth
         stretchTriggerHeight={inFilteringToken}
-        // The first options may take more room than what stood in their place.
-        contentKey={options.length === 0}
+        // The first options may take more room than what stood in their place, and the last ones more
+        // than the first.
+        contentKey={options.length === 0 || (props.expandToViewport && isComplete)}
         onMouseDown={(press) => {
           if (press.target !== document.activeElement) press.preventDefault();
         }}
@@ -194,7 +203,7 @@ export function ChoiceField({
         <OptionsList
           ref={scrollToOption}
           menuProps={{ ...select.getMenuProps(), ...labelling, onLoadMore: load.handleLoadMore }}
-          entries={filteredOptions}
+          entries={props.virtualScroll ? filteredOptions : drawnEntries}
           listBottom={!status.isSticky && statusLine}
           {...{ filteringValue, highlightType }}
           renderEntries={(entries, virtualItems) =>

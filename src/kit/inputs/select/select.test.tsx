@@ -179,6 +179,16 @@ test('disabled it cannot be opened', async () => {
   await expect.element(field()).toHaveAttribute('aria-expanded', 'false');
 });
 
+test('a list that is open closes for good when its field is disabled', async () => {
+  const screen = await render(<OwnedSelect />);
+  await field().click();
+  await expect.element(page.getByRole('option', { name: 'Apple' })).toBeVisible();
+  for (const disabled of [true, false]) {
+    await screen.rerender(<OwnedSelect disabled={disabled} />);
+    await expect.element(page.getByRole('option')).not.toBeInTheDocument();
+  }
+});
+
 test('letters choose while it is closed', async () => {
   vi.useFakeTimers({ toFake: timers });
   await render(<OwnedSelect />);

@@ -31,6 +31,7 @@ interface SelectStateInput {
   /** The lines of the list, as filtered. */
   options: readonly OptionEntry[];
   selectedOptions: readonly SelectOption[];
+  disabled: boolean | undefined;
   updateSelectedOption: (option: SelectOption) => void;
   filteringType: 'none' | 'auto' | 'manual';
   setFilteringValue: (text: string) => void;
@@ -49,6 +50,7 @@ interface SelectStateInput {
 export function useSelectState({
   options,
   selectedOptions,
+  disabled,
   updateSelectedOption,
   filteringType,
   setFilteringValue,
@@ -82,6 +84,7 @@ export function useSelectState({
 
   const { isOpen, openedWithKeyboard, openDropdown, closeDropdown, toggleDropdown } =
     useDropdownOpenState({
+      isLocked: disabled,
       onOpen: () => fireLoadItems(''),
       onClose: () => {
         highlight.resetHighlightWithKeyboard();

@@ -2,7 +2,6 @@ import clsx from 'clsx';
 import { type Ref, useRef } from 'react';
 import { emitEvent } from '../../foundation/base/events.ts';
 import { combineRefs } from '../../foundation/base/refs.ts';
-import type { Breakpoint } from '../../foundation/base/sizes.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { RadioButton } from '../radio-group/RadioButton.tsx';
 import type { TilesItem, TilesProps } from './Tiles.tsx';
@@ -12,8 +11,7 @@ interface TileItemProps {
   item: TilesItem;
   selected: boolean;
   name: string;
-  /** Null before the first measurement. */
-  breakpoint: Breakpoint | null;
+  breakpoint: 'default' | 'xxs' | 'xs';
   onChange: TilesProps['onChange'];
   /** The native input. */
   ref?: Ref<HTMLInputElement>;
@@ -36,7 +34,7 @@ export function TileItem({ ref, item, selected, name, breakpoint, onChange }: Ti
         selected && styles.selected,
         disabled && styles.disabled,
         isVisualRefreshTheme() && styles.refresh,
-        breakpoint && styles[`breakpoint-${breakpoint}`],
+        styles[`breakpoint-${breakpoint}`],
       )}
       onClick={disabled ? undefined : select}
     >

@@ -92,8 +92,10 @@ function placePanel(elements: DropdownElements, options: PanelOptions & Dropdown
   );
   panel.classList.toggle(classOf('nowrap'), options.scrollable);
   if (options.stretchBeyondTriggerWidth) {
-    const limit = Math.max(DropdownMaxWidth, trigger.getBoundingClientRect().width);
-    panel.style.setProperty(AppLayoutCssVariables.dropdownDefaultMaxWidth, `${limit}px`);
+    // Inside the page it is as wide as the trigger: to measure that would lay out all entries twice.
+    const triggerWidth = expandToViewport ? `${trigger.getBoundingClientRect().width}px` : '100%';
+    const limit = `max(${DropdownMaxWidth}px, ${triggerWidth})`;
+    panel.style.setProperty(AppLayoutCssVariables.dropdownDefaultMaxWidth, limit);
   }
   const position = computeDropdownPosition(elements, options);
 

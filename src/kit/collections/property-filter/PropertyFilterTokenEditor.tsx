@@ -1,0 +1,83 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
+import { PopoverCore, type PopoverHandle } from '../../layout/popover/PopoverCore.tsx';
+import type { QueryToken } from '../collection-state/property-filter.ts';
+import type { InternalToken } from './filter-model.ts';
+import styles from './property-filter.module.css';
+import {
+  type TokenEditorFieldProps,
+  TokenEditorOperatorField,
+  TokenEditorPropertyField,
+  TokenEditorValueField,
+} from './TokenEditorFields.tsx';
+import { matchTokenValue } from './typed-text.ts';
+
+export interface TokenEditorSurroundings extends Omit<TokenEditorFieldProps, 'token' | 'onChange'> {
+  expandToViewport?: boolean;
+}
+
+interface PropertyFilterTokenEditorProps extends TokenEditorSurroundings {
+  token: InternalToken;
+  setToken: (token: QueryToken) => void;
+  /** What a press opens the editor from. */
+  children: ReactNode;
+}
+
+/** Changes a copy of the token, which takes its place once the user applies it. */
+export function PropertyFilterTokenEditor({
+  token,
+  setToken,
+  children,
+  expandToViewport,
+  ...surroundings
+}: PropertyFilterTokenEditorProps) {
+  const { i18nStrings, options } = surroundings;
+  const popover = useRef<PopoverHandle>(null);
+  const [copy, setCopy] = useState(token);
+  const fieldProps = { ...surroundings, token: copy, onChange: setCopy };
+  const close = () => popover.current?.dismissPopover();
+  return (
+    <PopoverCore
+      ref={popover}
+      className={styles['token-label']}
+      triggerType="text"
+      header={i18nStrings.editTokenHeader}
+      size="large"
+      position="right"
+      dismissAriaLabel={i18nStrings.dismissAriaLabel}
+      renderWithPortal={expandToViewport}
+      __onOpen={() => setCopy(token)}
+      content={
+        <div className={styles['token-editor']}>
+          <div className={styles['token-editor-form']}>
+            <TokenEditorPropertyField {...fieldProps} />
+            <TokenEditorOperatorField {...fieldProps} />
+            <TokenEditorValueField {...fieldProps} />
+          </div>
+          <div className={styles['token-editor-actions']}>
+            <ButtonCore
+              className={styles['token-editor-cancel']}
+              variant="link"
+              formAction="none"
+              onClick={close}
+            >
+              {i18nStrings.cancelActionText}
+            </ButtonCore>
+            <ButtonCore
+              className={styles['token-editor-submit']}
+              formAction="none"
+              onClick={() => {
+                setToken(matchTokenValue(copy, options));
+                close();
+              }}
+            >
+              {i18nStrings.applyActionText}
+            </ButtonCore>
+          </div>
+        </div>
+      }
+    >
+      {children}
+    </PopoverCore>
+  );
+}

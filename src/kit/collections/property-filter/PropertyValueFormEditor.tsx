@@ -1,0 +1,63 @@
+import { type ReactNode, useState } from 'react';
+import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
+import { FormFieldCore } from '../../inputs/form-field/FormFieldCore.tsx';
+import type {
+  FilteringOperator,
+  QueryToken,
+  ValueFormProps,
+} from '../collection-state/property-filter.ts';
+import type { InternalFilteringProperty } from './filter-model.ts';
+import styles from './property-filter.module.css';
+import type { PropertyFilterStrings } from './property-filter-strings.ts';
+
+interface PropertyValueFormEditorProps {
+  property: InternalFilteringProperty;
+  operator: FilteringOperator;
+  operatorForm: (props: ValueFormProps) => ReactNode;
+  /** The value as far as it is typed. */
+  filter: string;
+  i18nStrings: PropertyFilterStrings;
+  onCancel: () => void;
+  onSubmit: (token: QueryToken) => void;
+}
+
+/** Asks for a value that is better chosen than typed: a date, say. */
+export function PropertyValueFormEditor({
+  property,
+  operator,
+  operatorForm,
+  filter,
+  i18nStrings,
+  onCancel,
+  onSubmit,
+}: PropertyValueFormEditorProps) {
+  const [value, setValue] = useState<unknown>(null);
+  return (
+    <div className={styles['property-editor']}>
+      <div className={styles['property-editor-form']}>
+        <FormFieldCore label={property.groupValuesLabel} stretch>
+          {operatorForm({ value, onChange: setValue, operator, filter })}
+        </FormFieldCore>
+      </div>
+      <div className={styles['property-editor-actions']}>
+        <ButtonCore
+          className={styles['property-editor-cancel']}
+          variant="link"
+          formAction="none"
+          onClick={onCancel}
+        >
+          {i18nStrings.cancelActionText}
+        </ButtonCore>
+        <ButtonCore
+          className={styles['property-editor-submit']}
+          formAction="none"
+          // Nobody can mean a token for nothing.
+          disabled={value === null}
+          onClick={() => onSubmit({ propertyKey: property.propertyKey, operator, value })}
+        >
+          {i18nStrings.applyActionText}
+        </ButtonCore>
+      </div>
+    </div>
+  );
+}

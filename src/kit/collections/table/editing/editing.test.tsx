@@ -1,0 +1,183 @@
+import { createRef, useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { Input } from '../../../inputs/input/Input.tsx';
+import { expectAccessible } from '../../../testing.ts';
+import type { ColumnDefinition } from '../columns.ts';
+import { Table, type TableHandle, type TableProps } from '../Table.tsx';
+
+interface Pump {
+  id: number;
+  name: string;
+  note: string;
+}
+
+const editable = (field: 'name' | 'note'): ColumnDefinition<Pump> => ({
+  id: field,
+  header: field,
+  cell: (it) => it[field],
+  editConfig: {
+    ariaLabel: field,
+    validation: (_, value) => (value === '' ? 'Enter a text' : undefined),
+    editingCell: (item, { currentValue, setValue }) => (
+      <Input
+        value={currentValue ?? item[field]}
+        onChange={({ detail }) => setValue(detail.value)}
+      />
+    ),
+  },
+});
+
+const columnDefinitions = [
+  editable('name'),
+  { id: 'id', header: 'id', cell: (it: Pump) => it.id },
+  editable('note'),
+];
+
+const pumps = [
+  { id: 1, name: 'Pump 1', note: 'old' },
+  { id: 2, name: 'Pump 2', note: 'new' },
+];
+
+/** An owner who saves what he is told to, unless the text is "bad". */
+function Pumps(props: Partial<TableProps<Pump>> & { saved?: unknown[] }) {
+  const [items, setItems] = useState(pumps);
+  return (
+    <Table
+      {...{ items, columnDefinitions }}
+      trackBy="id"
+      ariaLabels={{
+        tableLabel: 'Pumps',
+        activateEditLabel: (column, item) => `Edit ${column.id} ${item.id}`,
+        cancelEditLabel: () => 'Cancel',
+        submitEditLabel: () => 'Save',
+        successfulEditLabel: () => 'Saved',
+      }}
+      submitEdit={async ({ id }, column, value) => {
+        props.saved?.push([id, column.id, value]);
+        if (value === 'bad') throw new Error('refused');
+        setItems(items.map((it) => (it.id === id ? { ...it, [`${column.id}`]: value } : it)));
+      }}
+      {...props}
+    />
+  );
+}
+
+async function renderPumps(props: Partial<TableProps<Pump>> = {}) {
+  const saved: unknown[] = [];
+  const screen = await render(<Pumps {...props} saved={saved} />);
+  const editor = screen.getByRole('dialog');
+  const field = screen.getByRole('textbox');
+  const open = (text: string) => screen.getByText(text, { exact: true }).click();
+  const button = (name: string) => screen.getByRole('button', { name });
+  return { ...screen, saved, editor, field, open, button };
+}
+
+test('a press on a cell opens its editor, and Enter saves', async () => {
+  const { open, field, saved, editor, button, getByRole, container } = await renderPumps();
+  await expect.element(getByRole('grid')).toBeVisible();
+  await open('Pump 1');
+  await expect.element(field).toHaveFocus();
+  await expectAccessible(container);
+  await field.fill('Pump 9');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Edit name 1')).toHaveFocus();
+  expect(saved).toEqual([[1, 'name', 'Pump 9']]);
+  await expect.element(editor).not.toBeInTheDocument();
+  await expect.element(getByRole('img', { name: 'Saved' })).toBeVisible();
+  await userEvent.tab();
+  await expect.element(getByRole('img', { name: 'Saved' })).not.toBeInTheDocument();
+  await expectAccessible(container);
+});
+
+test('what is refused stays in its field, to be mended or cancelled', async () => {
+  const { open, field, saved, button, getByText } = await renderPumps();
+  await open('old');
+  await field.fill('');
+  await expect.element(getByText('Enter a text')).toBeVisible();
+  await field.fill('bad');
+  await button('Save').click();
+  await expect.element(field).toHaveFocus();
+  await expect.element(field).toHaveValue('bad');
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('Edit note 1')).toHaveFocus();
+  expect(saved).toEqual([[1, 'note', 'bad']]);
+  await open('old');
+  await expect.element(field).toHaveValue('old');
+});
+
+test('nothing is saved when nothing has been changed', async () => {
+  const { open, saved, button } = await renderPumps();
+  await open('new');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Edit note 2')).toHaveFocus();
+  expect(saved).toEqual([]);
+});
+
+test('a press elsewhere closes the editor, and keeps what was typed', async () => {
+  const { open, field, editor, getByRole } = await renderPumps();
+  await open('Pump 1');
+  await field.fill('Pump 10');
+  await getByRole('columnheader', { name: 'id' }).click();
+  await expect.element(editor).not.toBeInTheDocument();
+  await open('Pump 1');
+  await expect.element(field).toHaveValue('Pump 10');
+  await open('Pump 2');
+  await expect.element(field).toHaveValue('Pump 2');
+});
+
+test('an open editor goes with its row, and comes back with it', async () => {
+  const { open, field, saved, rerender, getByText } = await renderPumps();
+  await open('Pump 2');
+  await field.fill('Pump 20');
+  await rerender(<Pumps loading loadingText="Loading" saved={saved} />);
+  await expect.element(getByText('Loading').first()).toBeVisible();
+  await rerender(<Pumps items={pumps.toReversed().map((it) => ({ ...it }))} saved={saved} />);
+  await expect.element(field).toHaveValue('Pump 20');
+  await userEvent.keyboard('{Enter}');
+  expect(saved).toEqual([[2, 'name', 'Pump 20']]);
+});
+
+test('while the owner saves, no other cell can be edited and nothing cancelled', async () => {
+  let finish = () => {};
+  const submitEdit = () =>
+    new Promise<void>((resolve) => {
+      finish = resolve;
+    });
+  const { open, field, editor, button } = await renderPumps({ submitEdit });
+  await open('Pump 1');
+  await field.fill('Pump 9');
+  await userEvent.keyboard('{Enter}{Escape}');
+  await expect.element(button('Cancel')).not.toBeInTheDocument();
+  await open('new');
+  await expect.element(editor).toHaveAccessibleName('Edit name 1');
+  finish();
+  await expect.element(button('Edit name 1')).toHaveFocus();
+});
+
+test('an owner may keep the editor open', async () => {
+  const onEditCancel = vi.fn((event) => event.preventDefault());
+  const ref = createRef<TableHandle>();
+  const { open, field, editor } = await renderPumps({ onEditCancel, ref });
+  await open('Pump 1');
+  await field.fill('Pump 9');
+  await userEvent.keyboard('{Escape}');
+  await open('new');
+  await expect.element(field).toHaveValue('Pump 9');
+  expect(onEditCancel).toHaveBeenCalledTimes(2);
+  ref.current?.cancelEdit();
+  await expect.element(editor).not.toBeInTheDocument();
+  expect(onEditCancel).toHaveBeenCalledTimes(2);
+});
+
+test('the arrow keys go from one editable cell to the next', async () => {
+  const { button } = await renderPumps({ selectionType: 'multi' });
+  (button('Edit name 1').element() as HTMLElement).focus();
+  const path: (string | null | undefined)[] = [];
+  for (const key of ['Up', 'Left', 'Right', 'Right', 'Down', 'Down', 'Left']) {
+    await userEvent.keyboard(`{Arrow${key}}`);
+    path.push(document.activeElement?.ariaLabel?.slice('Edit '.length));
+  }
+  expect(path).toEqual(['name 1', 'name 1', 'note 1', 'note 1', 'note 2', 'note 2', 'name 2']);
+});

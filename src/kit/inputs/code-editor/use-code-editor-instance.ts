@@ -1,0 +1,35 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { useLatestCallback } from '../../foundation/base/callbacks.ts';
+import { getColorMode } from '../../foundation/base/visual-mode.ts';
+import { configureCodeEditor, type EditorListeners } from './configure-code-editor.ts';
+import { type CodeEngine, type EngineEditor, supportsMinimumEditorVersion } from './engine.ts';
+import { DefaultTheme, themeModule } from './themes.ts';
+
+/** The engine's editor on the element, once the engine is there. */
+export function useCodeEditorInstance(
+  engine: CodeEngine | undefined,
+  loading: boolean,
+  elementRef: RefObject<HTMLElement | null>,
+  listeners: EditorListeners,
+): EngineEditor | undefined {
+  const [editor, setEditor] = useState<EngineEditor>();
+  const onCursorChange = useLatestCallback(listeners.onCursorChange);
+  const onAnnotationsChange = useLatestCallback(listeners.onAnnotationsChange);
+  const onRowSelect = useLatestCallback(listeners.onRowSelect);
+  useEffect(() => {
+    const element = elementRef.current;
+    if (!engine || loading || !element) return;
+    const created = engine.edit(element, {
+      behavioursEnabled: true,
+      enableKeyboardAccessibility: supportsMinimumEditorVersion(engine),
+      theme: themeModule(DefaultTheme[getColorMode(element)]),
+    });
+    configureCodeEditor(engine, created, { onCursorChange, onAnnotationsChange, onRowSelect });
+    setEditor(created);
+    return () => {
+      setEditor(undefined);
+      created.destroy();
+    };
+  }, [engine, loading, elementRef, onCursorChange, onAnnotationsChange, onRowSelect]);
+  return editor;
+}
