@@ -41,9 +41,9 @@ function placeSensor(...replies: string[]) {
   });
 }
 
-const touch = () =>
+const touch = (product = 0x25) =>
   dispatchTag({
-    tag: { id: [1, 2, 3, 4, 5, 0x25, 0x02, 0xe0], techTypes: ['ISO-15693'] },
+    tag: { id: [1, 2, 3, 4, 5, product, 0x02, 0xe0], techTypes: ['ISO-15693'] },
   });
 
 const knownModel = '00 56 51 37 41 30 30 31';
@@ -115,6 +115,24 @@ test('a search that is closed while the service thinks says no more', async () =
   await expect.poll(() => closings).toHaveLength(1);
   expect(vibrate).not.toHaveBeenCalled();
   expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('on iOS the search goes on after a tag that is no sensor', async () => {
+  vi.stubGlobal('nativeShell', { platformId: 'ios', exec() {} });
+  placeSensor(knownModel, sensorId);
+  const scanTag = vi.fn(() => new Promise(() => {}));
+  const restartPolling = vi.fn(async () => {});
+  Object.assign(globalThis.nfc ?? {}, { scanTag, restartPolling });
+  service.answerWith(() => sensorOf('/plant/a'));
+  await renderPage(<ScanSensorByNfcModal {...{ onDismiss, onSuccess, onNavigationConfirm }} />, {
+    address,
+    device: 'phone',
+  });
+  await expect.poll(() => scanTag).toHaveBeenCalledOnce();
+  touch(0x24);
+  await expect.poll(() => restartPolling).toHaveBeenCalledOnce();
+  touch();
+  await expect.poll(() => onSuccess).toHaveBeenCalledOnce();
 });
 
 test('a sensor of another brand ends the search', async () => {

@@ -182,6 +182,14 @@ test('disconnecting tells whether the connection was closed', () => {
   expect(done.mock.calls).toEqual([[true], [false]]);
 });
 
+test('a characteristic without a value is read all the same', () => {
+  const phone = createPhone('ios', { read: [undefined] });
+  const done = vi.fn();
+  new BleCentral().read('A', service, '1', done);
+  phone.report('read', null);
+  expect(done).toHaveBeenCalledWith(true, undefined);
+});
+
 test('a device is asked one thing at a time, and nothing stays open when the link drops', () => {
   const phone = createPhone('ios', { read: [undefined, undefined], write: [undefined] });
   const central = new BleCentral();

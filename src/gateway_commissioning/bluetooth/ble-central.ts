@@ -149,7 +149,7 @@ export class BleCentral {
       (answer) =>
         getPlugin().read(
           place,
-          (value) => answer(true, fromBase64(value)),
+          (value) => answer(true, typeof value === 'string' ? fromBase64(value) : undefined),
           logFailure('Failed to read BLE characteristic:', () => answer(false), ...place),
         ),
       done,

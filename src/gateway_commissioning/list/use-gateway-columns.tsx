@@ -23,17 +23,20 @@ export function useGatewayColumns(onOpenDetails: (gateway: GatewayItem) => void)
     () => [
       {
         id: 'gatewayName',
+        width: '24%',
         header: t('common.name'),
         isRowHeader: true,
         cell: (gateway) => <NameLink gateway={gateway} onFollow={openDetails} />,
       },
       {
         id: 'physicalId',
+        width: '13%',
         header: t('common.physicalId'),
         cell: ({ PhysicalId }) => PhysicalId,
       },
       {
         id: 'active',
+        width: '10%',
         header: t('common.status'),
         cell: (gateway) => <GatewayStatusIndicator device={gateway} />,
       },
@@ -41,6 +44,7 @@ export function useGatewayColumns(onOpenDetails: (gateway: GatewayItem) => void)
         ? [
             {
               id: 'siteName',
+              width: '9%',
               header: t('site.label'),
               cell: ({ LocationId }: GatewayItem) => <SiteName locationId={LocationId} />,
             },
@@ -48,11 +52,13 @@ export function useGatewayColumns(onOpenDetails: (gateway: GatewayItem) => void)
         : []),
       {
         id: 'gatewayType',
+        width: '14%',
         header: t('gateway.gateway_type'),
         cell: (gateway) => <GatewayType gateway={gateway} />,
       },
       {
         id: 'network',
+        width: '30%',
         header: t('common.network'),
         cell: (gateway) => <GatewayNetworkInfo gateway={gateway} />,
       },

@@ -21,6 +21,7 @@ import {
 } from './commissioning-context.ts';
 import { listGateways, listNetworks, type ScannedGateway } from './device-lists.ts';
 import { readGatewayErrorReport } from './error-report.ts';
+import { findOutWhetherItWorks } from './last-look.ts';
 import { GatewayCommissioningState } from './states.ts';
 
 /** What is done on entry into a state. */
@@ -188,17 +189,28 @@ export class CommissioningRun {
     this.#isOver = true;
     this.#leave();
     this.central.onInitialized(() => {});
-    readGatewayErrorReport(this, {}, () => {
-      this.cleanUpCommissioning();
-      this.#onDone();
-    });
+    readGatewayErrorReport(this, {}, () =>
+      findOutWhetherItWorks(this, (isWorking) => {
+        if (isWorking) {
+          this.#isOver = false;
+          this.setState(GatewayCommissioningState.DONE);
+          return;
+        }
+        this.cleanUpCommissioning();
+        this.#onDone();
+      }),
+    );
   };
 
   /** Lets go of the gateway, and of its record unless the gateway works. */
   cleanUpCommissioning(): void {
     const { selectedGateway, createGatewayCompleted, physicalID } = this.context;
     const { CONNECT, DONE } = GatewayCommissioningState;
-    if (this.state >= CONNECT && selectedGateway) this.central.disconnect(selectedGateway.address);
+    if (this.state >= CONNECT && selectedGateway) {
+      // What the gateway was asked fails with the connection, which says nothing of the gateway.
+      this.#leave();
+      this.central.disconnect(selectedGateway.address);
+    }
     if (createGatewayCompleted && this.state !== DONE) void this.deleteGateway(physicalID);
     this.context = createCommissioningContext();
     this.update({});

@@ -28,6 +28,10 @@ const MaxEmptyChunks = 3;
 /** In place of a user name or a key where there is none. */
 const nothing = Uint8Array.of(0);
 
+interface Cancellable {
+  cancel: () => void;
+}
+
 /** Speaks with a gateway that waits to be set up. Every operation takes its address first. */
 export class GatewayCommissioningClient {
   readonly services = services;
@@ -97,7 +101,7 @@ export class GatewayCommissioningClient {
     address: string,
     done: Done,
     onNetwork: (network: WifiNetwork) => void,
-  ): { cancel: () => void } {
+  ): Cancellable {
     let isCancelled = false;
 
     const readFrom = (index: number, count: number) => {
@@ -163,7 +167,7 @@ export class GatewayCommissioningClient {
     return new Promise((resolve) => this.#write(address, 'IP_CONFIG', bytes, resolve));
   }
 
-  /** Takes encrypted texts. */
+  /** Takes encrypted texts. Once cancelled, no more of them is written, and it ends as failed. */
   connectToWiFi(
     address: string,
     ssid: Uint8Array,
@@ -171,11 +175,11 @@ export class GatewayCommissioningClient {
     key: Uint8Array | undefined,
     supportsEnterprise: boolean,
     done: Done,
-  ): void {
+  ): Cancellable {
     if (!supportsEnterprise) {
       console.log("Gateway doesn't support WPA2 Enterprise - not writing username.");
     }
-    runInSequence(
+    return runInSequence(
       [
         (next) => this.#write(address, 'WIFI_SSID', ssid, next),
         (next) =>
@@ -202,8 +206,8 @@ export class GatewayCommissioningClient {
   }
 
   /**
-   * Hands over what the service has issued, and lets the gateway begin. The group is written in
-   * hexadecimal digits; a project may have none.
+   * Hands over what the service has issued, and lets the gateway begin, unless it is cancelled before.
+   * The group is written in hexadecimal digits; a project may have none.
    */
   commission(
     address: string,
@@ -212,10 +216,10 @@ export class GatewayCommissioningClient {
     thingName: string,
     deviceGroupId: string | undefined,
     done: Done,
-  ): void {
+  ): Cancellable {
     const toBytes = (text: string) => this.#central.stringToPayload(text);
     const group = fromHex(deviceGroupId ?? '');
-    runInSequence(
+    return runInSequence(
       [
         ...splitCertificate(toBytes(certificate)).map(
           (chunk) => (next: Done) => this.#write(address, 'CERTIFICATE', chunk, next),
@@ -307,8 +311,18 @@ export class GatewayCommissioningClient {
 
 export const gatewayCommissioningClient = new GatewayCommissioningClient();
 
-/** The first step that fails ends the row. */
-function runInSequence([step, ...others]: ((next: Done) => void)[], done: Done): void {
-  if (step) step((isOk) => (isOk ? runInSequence(others, done) : done(false)));
-  else done(true);
+/** The first step that fails ends the row, and so does the one under way when it is cancelled. */
+function runInSequence(steps: readonly ((next: Done) => void)[], done: Done): Cancellable {
+  let isCancelled = false;
+  const runFrom = (index: number) => {
+    const step = steps[index];
+    if (step) step((isOk) => (isOk && !isCancelled ? runFrom(index + 1) : done(false)));
+    else done(true);
+  };
+  runFrom(0);
+  return {
+    cancel: () => {
+      isCancelled = true;
+    },
+  };
 }

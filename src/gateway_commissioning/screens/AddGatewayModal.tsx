@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useIsMounted } from '../../core/hooks.ts';
 import { preventOverlayDismiss } from '../../core/platform/platform.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import type { ComponentEvent, ModalDismissDetail } from '../../kit/index.ts';
@@ -27,8 +28,10 @@ export function AddGatewayModal({ locationId, onDismiss }: AddGatewayModalProps)
   const isMobile = useMobileView();
   const requestList = useGatewayListRequest(locationId);
   const showGettingStarted = useShowGettingStartedAt('EXECUTE_STEP1');
+  const isMounted = useIsMounted();
   const commissioning = useGatewayCommissioning(locationId, () => {
-    onDismiss();
+    // Letting go of the gateway takes a while. By then the user may have opened something else.
+    if (isMounted.current) onDismiss();
     requestList();
   });
   const { state, physicalId, dismiss } = commissioning;

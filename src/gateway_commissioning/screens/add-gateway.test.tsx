@@ -67,7 +67,7 @@ describe('leaving the dialog', () => {
     await expect
       .poll(() => sentTo('ListGateways'))
       .toEqual([{ SitePath: '/plant/a', Recursive: true }]);
-    expect(onDismiss).toHaveBeenCalledOnce();
+    expect(onDismiss).toHaveBeenCalledTimes(isLeft ? 1 : 0);
   });
 });
 

@@ -137,7 +137,7 @@ async function commission(
     () =>
       startCommissioningStep({
         ...{ translate, position, cleanups, PhysicalId, CSR, Signature, SensorType },
-        keepTagUntil: (work) => remainingWork.push(work),
+        keepTagUntil: (work) => remainingWork.push(Promise.allSettled([work])),
       }),
     'START_COMMISSIONING',
     [70, finalizing],

@@ -1,5 +1,5 @@
 // The service's forms of what the sensor reads and writes as bytes.
-import { fromBase64 } from '../../core/domain/bytes.ts';
+import { fromBase64, fromHex } from '../../core/domain/bytes.ts';
 
 const DerSequenceTag = 0x30;
 const DerIntegerTag = 0x02;
@@ -21,8 +21,9 @@ function toDerInteger(bytes: Uint8Array): number[] {
 }
 
 export function hexToBytes(text = ''): Uint8Array {
-  if (!/^([\da-f]{2})*$/i.test(text)) throw new Error('Malformed hexadecimal text.');
-  return Uint8Array.from(text.match(/../g) ?? [], (pair) => Number.parseInt(pair, 16));
+  const bytes = fromHex(text);
+  if (!bytes) throw new Error('Malformed hexadecimal text.');
+  return bytes;
 }
 
 export function certificateToBytes(pem: string): Uint8Array {

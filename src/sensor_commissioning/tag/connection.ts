@@ -1,12 +1,29 @@
 import type { NfcConnection } from '../../core/platform/nfc-plugin.ts';
 import { isIos } from '../../core/platform/platform.ts';
+import { NfcHumanError } from './human-errors.ts';
+
+/** Far more than a transfer takes. */
+const AnswerLimitMs = 3000;
+
+/** A phone that loses a tag may never answer, and no other tag could be read from then on. */
+async function orLost<Answer>(answering?: Promise<Answer>): Promise<Answer | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const losing = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(NfcHumanError.TAG_WAS_LOST)), AnswerLimitMs);
+  });
+  try {
+    return await Promise.race([answering, losing]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
 
 /** Connects to the tag found last: the phone knows only one at a time. */
 export async function connectTag(
   technology: string,
   timeoutMs: number,
 ): Promise<NfcConnection | undefined> {
-  return globalThis.nfc?.connect(technology, timeoutMs);
+  return orLost(globalThis.nfc?.connect(technology, timeoutMs));
 }
 
 /** From here on the first byte of an answer on iOS is an error of the phone. */
@@ -14,7 +31,7 @@ const FirstIosError = 100;
 
 /** Sends a frame, as bytes or as their hexadecimal digits, and returns the tag's answer. */
 export async function transceive(data: string | Uint8Array): Promise<Uint8Array> {
-  const answer = await globalThis.nfc?.transceive(data);
+  const answer = await orLost(globalThis.nfc?.transceive(data));
   const reply = new Uint8Array(answer ?? []);
   const [first = 0] = reply;
   if (isIos() && first >= FirstIosError) throw new Error(String(first));
@@ -24,7 +41,7 @@ export async function transceive(data: string | Uint8Array): Promise<Uint8Array>
 /** Never fails. On iOS it closes the phone's sheet, which shows the message. */
 export async function closeTagConnection(message: string, isSuccess: boolean): Promise<boolean> {
   try {
-    await globalThis.nfc?.close(message, isSuccess);
+    await orLost(globalThis.nfc?.close(message, isSuccess));
     return true;
   } catch (error) {
     console.log('Failed to close NFC tag connection:', error);

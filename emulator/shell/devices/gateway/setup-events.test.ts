@@ -179,6 +179,52 @@ test('without Bluetooth the run waits, and goes on by itself when it is switched
   expect(states.at(-1)).toBe('DONE');
 });
 
+test('switched off in the middle, Bluetooth only interrupts the run', async () => {
+  const scene = createScene(wifiGateway, 'ios');
+  let wasOff = false;
+  const { states } = await scene.setUp(joinHall, {
+    onState: (state) => {
+      if (state !== 'READ_NETWORKS' || wasOff) return;
+      wasOff = true;
+      // The gateway is being asked for its networks.
+      scene.clock.after(10, () => scene.bluetooth.set({ isOn: false }));
+      scene.clock.after(5000, () => scene.bluetooth.set({ isOn: true }));
+    },
+  });
+  const interruption = states.indexOf('READ_NETWORKS') + 1;
+  expect(states.slice(interruption, interruption + 2)).toEqual(['UNAVAILABLE', 'SCAN']);
+  expect(states.at(-1)).toBe('DONE');
+  expect(scene.alerts()).toEqual([]);
+  expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
+});
+
+describe('cancelled at the end', () => {
+  const cancelIn = async (cancelledState: string, ms: number) => {
+    const scene = createScene(wifiGateway);
+    const { run, states, ended } = await scene.setUp(joinHall, {
+      onState: (state, { dismiss }) => {
+        if (state === cancelledState) scene.clock.after(ms, dismiss);
+      },
+    });
+    expect(ended.times).toBe(1);
+    expectTidy(scene, run);
+    return { scene, states };
+  };
+
+  test('a gateway that still receives its papers is not told to begin', async () => {
+    const { scene } = await cancelIn('COMMISSION', 10);
+    const requests = scene.gateway.written.filter(([name]) => name === 'request');
+    expect(requests.map(([, value]) => toHex(value))).toEqual(['01']);
+  });
+
+  test('a gateway that has just begun to work stays, and the user is told', async () => {
+    const { scene, states } = await cancelIn('POLL_COMMISSION', 4500);
+    expect(states.at(-1)).toBe('DONE');
+    expect(scene.log).toContain('GW_COMMISSIONING_SUCCEEDED');
+    expect(hasRecord(scene)).toBe(true);
+  });
+});
+
 test('the list holds the gateways of the brand that were seen in the last ten seconds', async () => {
   const scene = createScene(wifiGateway);
   const place = (name: string | undefined, rssi: number) => {

@@ -107,6 +107,17 @@ const writeMessage = 0xaa;
 const readMessage = 0xac;
 
 const troubles: [name: string, cause: (setUp: SetUp) => void][] = [
+  ...(['connect', 'transceive', 'close'] as const).map((call): (typeof troubles)[number] => [
+    `a phone that does not answer to "${call}"`,
+    ({ nfc: { plugin } }) => {
+      const usual = { ...plugin };
+      plugin[call] = (...args: unknown[]) => {
+        Object.assign(plugin, usual);
+        Reflect.apply(usual[call], plugin, args);
+        return new Promise(() => {});
+      };
+    },
+  ]),
   ...[1, 9, 10].map((count): (typeof troubles)[number] => [
     `${count} lost transfers`,
     ({ nfc }) => {
@@ -200,11 +211,27 @@ test.each<
   ],
   ['BACKEND_ERROR_5xx', 'CRITICAL_ERROR', 'unknown_error', refuse(start, 503)],
   ['NETWORK_ERROR', 'HUMAN_ERROR', 'unknown_error', ({ ways }) => ways.set(start, () => undefined)],
+  // Something else than the service has answered.
+  ['NETWORK_ERROR', 'HUMAN_ERROR', 'unknown_error', refuse(start, 200)],
+  ['NETWORK_ERROR', 'HUMAN_ERROR', 'unknown_error', refuse(finish, 200)],
   [
     'BACKEND_ERROR_4xx',
     'CRITICAL_ERROR',
     'unknown_error',
     refuse(finish, 409, 'ConflictException'),
+  ],
+  [
+    'KEEPALIVE_ERROR',
+    'CRITICAL_ERROR',
+    'error_msg',
+    (set) => {
+      // The service answers long after the sensor has failed.
+      set.ways.set(start, async (passOn) => {
+        await waitMs(3000);
+        return passOn();
+      });
+      answer(0x00, Uint8Array.of(5))(set);
+    },
   ],
   ['READ_FW_VERSION', 'CRITICAL_ERROR', 'error_msg', answer(0x02, Uint8Array.of(5))],
   ['WAITING_FOR_MESSAGE', 'HUMAN_ERROR', 'error_msg', answer(0x92, 'late')],

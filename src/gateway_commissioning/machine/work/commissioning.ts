@@ -18,7 +18,7 @@ export const commission: Work = (run) => {
   if (!commissioningData) return run.fail('FSM_ERROR');
   readGatewayErrorReport(run, { withStackTrace: false, asConnectStatus: true }, () => {});
   const { Certificate, Endpoint, ThingName, DeviceGroupId } = commissioningData;
-  run.client.commission(
+  const { cancel } = run.client.commission(
     address,
     Certificate,
     Endpoint,
@@ -26,6 +26,7 @@ export const commission: Work = (run) => {
     DeviceGroupId,
     run.continueWithAction(POLL_COMMISSION, 'INITIATE_COMMISSION'),
   );
+  run.onLeave(cancel);
 };
 
 export const pollCommission: Work = (run) => {

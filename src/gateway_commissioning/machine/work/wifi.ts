@@ -118,7 +118,7 @@ function writeCredentials(run: CommissioningRun, address: string) {
     (answer) => {
       if (!isWanted()) return answer(false);
       const { encryptedSSID, encryptedNetworkUsername, encryptedNetworkKey } = run.context;
-      run.client.connectToWiFi(
+      const { cancel } = run.client.connectToWiFi(
         address,
         encryptedSSID ?? new Uint8Array(),
         encryptedNetworkUsername,
@@ -126,6 +126,7 @@ function writeCredentials(run: CommissioningRun, address: string) {
         run.context.networkInterfaces?.wpa2Enterprise ?? false,
         answer,
       );
+      run.onLeave(cancel);
     },
     run.continueWithAction(POLL_NETWORK, 'CONNECT_TO_WIFI'),
   );
