@@ -34,7 +34,10 @@ async function measureOpening(
   await page.goto('/emulator/demo');
   const welcome = page.getByRole('button', { name: 'OK' });
   await page.locator('[data-cy=asset-navigation]').waitFor();
-  if (scenario === 'standard') await welcome.click();
+  if (scenario === 'standard') {
+    await welcome.click();
+    await page.getByRole('button', { name: 'Skip' }).click();
+  }
   await page.goto(`/#${route}`);
   const times = [];
   for (let run = 0; run < runs; run++) {

@@ -19,15 +19,23 @@ export async function welcomeProject(page: Page) {
   const isApp = new URL(page.url()).pathname.startsWith('/emulator/');
   const isDesktop = (page.viewportSize()?.width ?? 0) > 768;
   if (isApp) await button(page, 'Cancel').click();
-  else if (isDesktop) await button(page, 'Skip').click();
+  if (!isDesktop) return;
+  // Nobody is shown round as long as the program has nothing to show.
+  const skip = button(page, 'Skip');
+  await expect(skip.or(button(page, 'Try again'))).toBeVisible();
+  if (await skip.isVisible()) await skip.click();
+}
+
+export async function signInOnPhone(page: Page, platform: 'android' | 'ios', role: string) {
+  const answer = await page.request.get('/emulator/phone', { maxRedirects: 0 });
+  await page.goto(answer.headers().location?.replace('android', platform) ?? '');
+  const provider = page.frameLocator('iframe[title="In-app browser"]');
+  await provider.getByRole('button', { name: role }).click();
 }
 
 /** Signs in on a simulated phone, and opens a page of the plant there. */
 export async function openPhone(page: Page, platform: 'android' | 'ios', route: string) {
-  const answer = await page.request.get('/emulator/phone', { maxRedirects: 0 });
-  await page.goto(answer.headers().location?.replace('android', platform) ?? '');
-  const provider = page.frameLocator('iframe[title="In-app browser"]');
-  await provider.getByRole('button', { name: 'Technician' }).click();
+  await signInOnPhone(page, platform, 'Technician');
   await welcomeProject(page);
   await page.evaluate((hash) => {
     location.hash = hash;

@@ -157,11 +157,12 @@ function FilteredTable() {
           expandToViewport
         />
       }
-      pagination={<Pagination {...paginationProps} />}
+      pagination={<Pagination {...paginationProps} ariaLabels={pageLabels} />}
     />
   );
 }
 
+const pageLabels = { previousPageLabel: 'Previous page', nextPageLabel: 'Next page' };
 const columnDefinitions = [
   { id: 'name', header: 'Name', sortingField: 'name', cell: (it: Sensor) => it.name },
   { id: 'hall', header: 'Hall', sortingField: 'hall', cell: (it: Sensor) => it.hall },

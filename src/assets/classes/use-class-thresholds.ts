@@ -6,8 +6,8 @@ export function useClassThresholds(assetClass: ListedAssetClass) {
   const { userPreferences, features } = useAppContext();
   const { WarningThreshold, AlarmThreshold } = getShownThresholds(assetClass, userPreferences);
   return {
-    warning: WarningThreshold,
-    alarm: AlarmThreshold,
+    warning: WarningThreshold.toLocaleString(),
+    alarm: AlarmThreshold.toLocaleString(),
     unit: features.isoRmsVelocity.label.value,
   };
 }

@@ -36,7 +36,7 @@ export function PositionListItem({
 }: PositionListItemProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ASSET');
-  const { DisplayName, IsoClass = 'UNKNOWN', AssetClassName, State, ConnectivityState } = position;
+  const { DisplayName, IsoClass, AssetClassName, State, ConnectivityState } = position;
   return (
     <div className={styles.item} data-cy={`position-item-${position.Id}`}>
       <UnstyledBlockButton className={styles.row} onClick={onClick}>
@@ -44,7 +44,8 @@ export function PositionListItem({
           <span>{DisplayName}</span>
           {showMachineClass && (
             <span className={styles.class}>
-              {isStandardIsoClass(IsoClass) ? t(getIsoClassLabelKey(IsoClass)) : AssetClassName}
+              {(!isStandardIsoClass(IsoClass) && AssetClassName) ||
+                t(getIsoClassLabelKey(IsoClass))}
             </span>
           )}
         </span>

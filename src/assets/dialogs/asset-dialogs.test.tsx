@@ -66,6 +66,18 @@ test('the first asset of a project brings a site with it', async () => {
   expect(store.getState().locations.currentLocationId).toBe(Site.Path.replace(/\/(?=\w+$)/, '//'));
 });
 
+test('who follows the guide is led on from the first asset, too', async () => {
+  enterSmallPlant(service, { CreateSite: (body) => ({ body }) });
+  store.dispatch(setLegacySites({ SiteList: [plant] }));
+  const onSuccess = vi.fn();
+  const props = { SitePath: '/plant', onSuccess };
+  await openDialog({ ...addAsset, props, address: '/plant/@assets' });
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await expect.element(message(/auto-created a site called "Site 1"/)).toBeVisible();
+  expect(onSuccess).toHaveBeenCalledWith(expect.objectContaining({ DisplayName: 'Fan 3' }));
+});
+
 test('a refused asset is reported once, in words of its own', async () => {
   enterSmallPlant(service, {
     CreateAsset: () => ({
@@ -131,7 +143,8 @@ test.each([
   await expect.element(button('Delete sensors and positions')).toBeDisabled();
 });
 
-test('an asset is moved to another site, and the list goes on without it', async () => {
+/** Opens the dialog, and chooses another site in it. */
+async function startMove() {
   localStorage.setItem('featureFlags', '{"listAssetsRework":"1","assetMovement":"1"}');
   store.dispatch(
     setLegacySites({
@@ -147,12 +160,35 @@ test('an asset is moved to another site, and the list goes on without it', async
   await expect.element(button('Move')).toBeDisabled();
   await userEvent.click(dialog.getByRole('button', { name: 'New site' }));
   await userEvent.click(page.getByRole('option', { name: 'Hall B' }));
+}
+const movedMessage = message(/moved asset "Pump 1" to new site "Hall B"/);
+
+test('an asset is moved to another site, and the list goes on without it', async () => {
+  await startMove();
   await userEvent.click(button('Move'));
-  await expect.element(message(/moved asset "Pump 1" to new site "Hall B"/)).toBeVisible();
+  await expect.element(movedMessage).toBeVisible();
   const { path, body } = requests.find(({ method }) => method === 'PUT') ?? expect.fail();
   expect(decodeURIComponent(path)).toMatch(
     /projects\/p\/assets\/\/plant\/a\/@asset\/\/pump1\/parentLocation$/,
   );
   expect(body).toEqual({ ParentId: '/plant//b' });
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('who has gone elsewhere while an asset was being moved stays there', async () => {
+  await startMove();
+  let answerLate = () => {};
+  service.answerWith(({ method }) =>
+    method === 'PUT'
+      ? new Promise((resolve) => {
+          answerLate = () => resolve({ body: {} });
+        })
+      : { body: {} },
+  );
+  await userEvent.click(button('Move'));
+  await vi.waitFor(() => expect(requests.some(({ method }) => method === 'PUT')).toBe(true));
+  window.location.hash = '#/plant/@gateways';
+  answerLate();
+  await expect.element(movedMessage).toBeVisible();
+  expect(window.location.hash).toBe('#/plant/@gateways');
 });

@@ -16,7 +16,7 @@ import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { makeChildPath } from '../../widgets/new-assets/new-assets.ts';
 import type { AssetClassChoice } from '../classes/asset-class-choice.ts';
-import { useSubmission } from './use-submission.ts';
+import { useSubmission } from '../use-submission.ts';
 
 interface CreateAssetFormOptions {
   /** "/" for an asset, the asset's path for a position. */

@@ -3,8 +3,8 @@ import { useProjectRootLocation } from '../../core/context/access.ts';
 import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
-import { useHistory } from '../../core/router/router.tsx';
 import { requestUpdateAssetParent } from '../../core/service/assets.ts';
 import {
   useCurrentLocation,
@@ -15,12 +15,14 @@ import {
 import { moveAsset, removeAssets } from '../../core/store/slices/assets.ts';
 import { useSiteAssetList } from '../list/use-site-asset-list.ts';
 import { useAssetChanges } from '../use-asset-changes.ts';
-import { useSubmission } from './use-submission.ts';
+import { useSubmission } from '../use-submission.ts';
+import { useLeavePage } from './use-leave-page.ts';
 
 /** Gives an asset to a site, and takes the user on from where it was. */
 export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDismiss: () => void) {
   const dispatch = useStoreDispatch();
-  const history = useHistory();
+  const leavePage = useLeavePage();
+  const isMounted = useIsMounted();
   const isMobile = useMobileView();
   const { showUpdated } = useAssetChanges();
   const ProjectId = useStoreSelector(({ project }) => project?.Name);
@@ -28,6 +30,10 @@ export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDis
   const currentId = useCurrentLocation()?.Id ?? '';
   const isAtRoot = currentId === rootId;
   const siteAssets = useSiteAssetList(true);
+
+  const close = () => {
+    if (isMounted.current) onDismiss();
+  };
 
   function showMoved(newSite: Location) {
     const oldSiteId = asset.ParentId || currentId;
@@ -38,12 +44,12 @@ export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDis
     dispatch(removeAssets({ sitePaths: sitesWithOldLists.map(toSitePath) }));
     if (isAtRoot) {
       showUpdated({ ...fromAssetItem(asset), ParentId: newSite.Id });
-      onDismiss();
+      close();
       return;
     }
     dispatch(moveAsset({ sourceSitePath: toSitePath(oldSiteId), asset: fromAssetItem(asset) }));
     const next = siteAssets[siteAssets.findIndex(({ Id }) => Id === asset.Id) + 1];
-    history.push(
+    leavePage(
       next && !isMobile ? PagePaths.assetDetails(next) : PagePaths.assetList({ Id: currentId }),
     );
   }
@@ -58,7 +64,7 @@ export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDis
       }).doRequest();
     } catch {
       // The user has been told.
-      if (isAtRoot) onDismiss();
+      if (isAtRoot) close();
       return;
     }
     showMoved(site);

@@ -57,9 +57,10 @@ export function PositionHeaderDesktop() {
 /** The class by its name, which opens to say what it means. */
 function ClassOfPosition({ position }: { position: PositionItem }) {
   const { t } = useTranslation();
-  const { IsoClass = 'UNKNOWN', AssetClassName } = position;
+  const { IsoClass, AssetClassName } = position;
   const customClass = useCustomAssetClass(position);
-  const name = isStandardIsoClass(IsoClass) ? t(getIsoClassLabelKey(IsoClass)) : AssetClassName;
+  const name =
+    (!isStandardIsoClass(IsoClass) && AssetClassName) || t(getIsoClassLabelKey(IsoClass));
   const description = getIsoClassDescriptionKey(IsoClass);
   if (!customClass && !description) return name;
   return (

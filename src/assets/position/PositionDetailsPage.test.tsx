@@ -93,20 +93,35 @@ afterEach(() => {
   store.dispatch(setPathContext({}));
 });
 
-test.each(devices)('a %s tells how the position is, and offers the next step', async (device) => {
-  answers.ListAssetStateTransitions = () => ({
-    body: {
-      AssetStateTransitionList: [
-        {
-          NewState: 'ALARM',
-          Timestamp: 1e12,
-          InferenceStateReason: {
-            ModelStateList: [{ ModelName: 'TEMPERATURE_ML', State: 'ALARM' }],
-          },
+/** It was too hot. */
+const alarmAnswer: TestAnswer = {
+  body: {
+    AssetStateTransitionList: [
+      {
+        NewState: 'ALARM',
+        Timestamp: 1e12,
+        InferenceStateReason: {
+          ModelStateList: [{ ModelName: 'TEMPERATURE_ML', State: 'ALARM' }],
         },
-      ],
-    },
-  });
+      },
+    ],
+  },
+};
+
+test('an alarm is explained in the end, however bad the connection was at first', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  answers.ListAssetStateTransitions = () => ({ status: 400 });
+  await open();
+  await expect.element(button('Acknowledge')).toBeVisible();
+  await vi.waitFor(() => expect(sentTo('ListAssetStateTransitions')).not.toEqual([]));
+  answers.ListAssetStateTransitions = () => alarmAnswer;
+  await vi.advanceTimersByTimeAsync(10_000);
+  await expect.element(page.getByText('Temperature ML')).toBeVisible();
+});
+
+test.each(devices)('a %s tells how the position is, and offers the next step', async (device) => {
+  answers.ListAssetStateTransitions = () => alarmAnswer;
   const { container } = await open(device);
   await expect.element(page.getByText('Temperature ML')).toBeVisible();
   await expect.element(page.getByRole('tab', { name: 'Temperature 1' })).toBeVisible();

@@ -10,7 +10,9 @@ import { useStateTransitionActions } from './use-state-transition-actions.tsx';
 export function StateTransitionButtons({ asset: position }: { asset?: PositionItem }) {
   const hasKnownState = position?.State && position.State in AssetStateTable;
   return (
-    <div className={styles.buttons}>{hasKnownState && <OfferedButtons position={position} />}</div>
+    <div className={styles.buttons}>
+      {hasKnownState && <OfferedButtons key={position.Id} position={position} />}
+    </div>
   );
 }
 

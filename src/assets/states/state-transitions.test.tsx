@@ -112,6 +112,25 @@ test('who finds no failure hears which alerts will stop', async () => {
   await expect.element(page.getByRole('button', { name: 'Failure cause' })).toBeDisabled();
 });
 
+test('who acknowledges an alarm and goes on at once has acknowledged it', async () => {
+  let answerLate = () => {};
+  service.answerWith((request) =>
+    request.path.endsWith('/CreateAssetStateTransition')
+      ? new Promise((resolve) => {
+          answerLate = () => resolve(answer(request));
+        })
+      : answer(request),
+  );
+  const screen = await open('ALARM');
+  await userEvent.click(button('Acknowledge'));
+  await vi.waitFor(() => expect(sentTo('CreateAssetStateTransition')).toHaveLength(1));
+  await screen.unmount();
+  answerLate();
+  const getState = () =>
+    store.getState().assetCache.positionLists['/plant/@assets/pump']?.[0]?.State;
+  await expect.poll(getState).toBe('NEEDS_MAINTENANCE');
+});
+
 test('a reported issue is asked about first', async () => {
   await open('HEALTHY');
   await userEvent.click(button('Report issue'));

@@ -9,8 +9,8 @@ import { useIsMounted } from '../../core/hooks.ts';
 import { toPath } from '../../core/router/hash-history.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { requestCreateAssetStateTransition } from '../../core/service/asset-state-transitions.ts';
-import { useRequest } from '../../core/service/use-request.ts';
 import { useAssetChanges } from '../use-asset-changes.ts';
+import { useSubmission } from '../use-submission.ts';
 import { ClosureCodeModal } from './ClosureCodeModal.tsx';
 import { ReportIssueConfirmModal } from './ReportIssueConfirmModal.tsx';
 
@@ -30,14 +30,20 @@ export function useStateTransitionActions(position: PositionItem): StateTransiti
   const { hash } = useLocation();
   const isMounted = useIsMounted();
   const { showUpdated } = useAssetChanges();
-  const { doRequest, status } = useRequest(requestCreateAssetStateTransition);
   const { transitions } = getAssetStateInfo(position.State);
 
-  async function send(state: AssetState, closureCode?: ClosureCode): Promise<void> {
-    const asset = fromPositionItem(position);
-    const { State } = await doRequest({ asset, State: state, ClosureCode: closureCode });
-    showUpdated({ ...asset, State }, position.AssetId);
-  }
+  // Who leaves the page before the answer has still said what is to become of the machine.
+  const { loading, submit: send } = useSubmission(
+    async (State: AssetState, ClosureCode?: ClosureCode) => {
+      const asset = fromPositionItem(position);
+      const { data } = await requestCreateAssetStateTransition({
+        asset,
+        State,
+        ClosureCode,
+      }).doRequest();
+      showUpdated({ ...asset, State: data.State }, position.AssetId);
+    },
+  );
 
   function goTo(dialogHash: string) {
     if (isMounted.current) history.push(toPath({ ...history.location, hash: dialogHash }));
@@ -63,7 +69,7 @@ export function useStateTransitionActions(position: PositionItem): StateTransiti
   return {
     transitions,
     performTransitionAction,
-    loading: status === 'LOADING',
+    loading,
     transitionModal: open && (
       <TransitionModal
         offer={open}

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
 import { saveFeatureFlags } from '../domain/flags.ts';
 import { toAssetId } from '../domain/ids.ts';
@@ -150,7 +150,23 @@ test('coming back to an asset that was left loads it again', async () => {
   expect(seen.filter(({ asset, isLoading }) => !asset && !isLoading)).toEqual([]);
 });
 
-test('an asset that cannot be loaded is missing, not loading', async () => {
+test.each([
+  ['asset', { AssetId: '/plant/hall-2/@asset//pump' }],
+  ['position', { PositionId: '/plant/hall-2/@asset/pump//bearing' }],
+])('a bad connection does not make an %s look missing', async (_, route) => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  service.answerWith(() => ({ status: 503 }));
+  open(route);
+  await vi.waitFor(() => expect(service.sentTo('GetAsset')).not.toEqual([]));
+  service.answerWith(answerAsset);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.waitFor(() => expect(current).toMatchObject({ asset: {}, isLoading: false }));
+  expect(seen.filter(({ asset, isLoading }) => !asset && !isLoading)).toEqual([]);
+});
+
+test('an asset that the service does not know is missing, not loading', async () => {
   service.answerWith(() => ({
     status: 400,
     headers: { 'x-hxqn-errortype': 'ResourceNotFoundException' },

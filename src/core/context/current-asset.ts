@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
+import { ApiErrorType } from '../domain/api-errors.ts';
 import { type Asset, type AssetItem, type PositionItem, toPositionItem } from '../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import {
@@ -11,7 +12,7 @@ import {
   withAssetsPagePath,
 } from '../domain/ids.ts';
 import { requestGetAsset, requestListPositions } from '../service/assets.ts';
-import { getApiErrorMessage, isCancelled } from '../service/errors.ts';
+import { getApiErrorMessage, isApiError, isCancelled } from '../service/errors.ts';
 import type { AssetStore } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
 import { useRequest } from '../service/use-request.ts';
@@ -57,7 +58,10 @@ const setCurrentActions = {
   position: [assetCacheSlice.setCurrentPosition, assetsSlice.setCurrentPosition],
 };
 
-/** Makes the record with this id the current one of its kind. True until it is loaded, or has failed. */
+/**
+ * Makes the record with this id the current one of its kind. True until it is loaded, or the service has
+ * refused it. A bad connection says nothing about it: then it is asked for again.
+ */
 function useRecordOfRoute(
   kind: 'asset' | 'position',
   id: string | undefined,
@@ -115,13 +119,20 @@ function useRecordOfRoute(
       setSettledId(id);
     } catch (error) {
       if (isCancelled(error)) return;
-      setSettledId(id);
+      if (isRefusal(error)) setSettledId(id);
       throw error;
     }
   };
-  useAutoRefresh(load, { enabled: kind === 'position', restartOn: [id] });
+  const isSettled = settledId === id;
+  useAutoRefresh(load, { enabled: kind === 'position' || !isSettled, restartOn: [id] });
 
-  return id !== undefined && settledId !== id;
+  return id !== undefined && !isSettled;
+}
+
+/** Whether the service has said that it will not give the record, now or later. */
+function isRefusal(error: unknown): boolean {
+  if (!isApiError(error) || error.type === ApiErrorType.THROTTLING) return false;
+  return error.status !== undefined && error.status < 500;
 }
 
 /** The open record, and when the user last changed any. */

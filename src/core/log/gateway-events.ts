@@ -62,11 +62,12 @@ export function logGatewayCommissioningDetails({
 
 export function logGatewayCommissioningType({
   type,
-  ...gateway
+  locationId,
+  physicalId,
 }: GatewayKey & {
   type: 'WIFI' | 'ETHERNET' | 'ETHERNET_DYNAMIC' | 'ETHERNET_STATIC';
 }): Promise<void> {
-  return log('GW_COMMISSIONING_TYPE', { reason: type, ...gateway });
+  return log('GW_COMMISSIONING_TYPE', { reason: type, locationId, physicalId });
 }
 
 export function logGatewayWifiConnect(

@@ -80,7 +80,8 @@ export interface BlePlugin {
     report: (report: BleDiscoveryReport) => void,
     failure: BleFailure,
   ): void;
-  read(place: BlePlace, success: (value: string) => void, failure: BleFailure): void;
+  /** A characteristic may hold no value. */
+  read(place: BlePlace, success: (value?: string | null) => void, failure: BleFailure): void;
   write(
     place: BlePlace,
     value: string,

@@ -29,6 +29,7 @@ export interface StartSensorCommissioningResponse {
 export const requestStartSensorCommissioning = (body: StartSensorCommissioningRequest) =>
   createApiRequest<StartSensorCommissioningResponse>({
     target: ApiTargets.START_SENSOR_COMMISSIONING,
+    expects: 'Certificate',
     body,
   });
 
@@ -39,6 +40,7 @@ export const requestFinishSensorCommissioning = (body: {
 }) =>
   createApiRequest<{ Sensor: Sensor }>({
     target: ApiTargets.FINISH_SENSOR_COMMISSIONING,
+    expects: 'Sensor',
     body,
     action: (answer) => addSensor(answer.Sensor),
   });

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { MainLayoutId } from '../../core/domain/app-config.ts';
-import { useMobileView } from '../../core/store/hooks.ts';
 import { AnnotationContext, type Tutorial } from '../../kit/index.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { focusPage } from '../../widgets/focus-page.ts';
 import { useNavigationMenuItems } from '../pages/navigation-items.ts';
 import styles from './tour.module.css';
 import { createTour } from './tour-steps.tsx';
 import { useHasArrived } from './use-has-arrived.ts';
+import { useIsTourDue } from './use-is-tour-due.ts';
 
 /**
  * Shows a new user round the layout, once. It stands around the layout also when there is no tour, so
@@ -16,20 +16,19 @@ import { useHasArrived } from './use-has-arrived.ts';
  */
 export function DesktopGettingStartedTutorial({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
-  const isMobile = useMobileView();
-  const { preferences, savePreference } = useAppContext();
+  const { savePreference } = useAppContext();
   const [tour, setTour] = useState<Tutorial | null>(null);
-  const isWanted = !isMobile && preferences.showGettingStartedDesktop;
+  const isDue = useIsTourDue();
 
   const end = () => savePreference({ showGettingStartedDesktop: false });
   function finish() {
-    document.getElementById(MainLayoutId)?.focus();
+    focusPage();
     end();
   }
 
   return (
     <AnnotationContext
-      currentTutorial={isWanted ? tour : null}
+      currentTutorial={isDue ? tour : null}
       onFinish={finish}
       onExitTutorial={end}
       i18nStrings={{
@@ -44,7 +43,7 @@ export function DesktopGettingStartedTutorial({ children }: { children: ReactNod
       }}
     >
       {children}
-      {isWanted && !tour && <TourInvitation start={setTour} skip={end} />}
+      {isDue && !tour && <TourInvitation start={setTour} skip={end} />}
     </AnnotationContext>
   );
 }

@@ -21,7 +21,9 @@ import assetImage from './images/asset.svg';
 import measurementImage from './images/measurement.svg';
 import { type GuidedSteps, useGuidedSteps } from './use-guided-steps.ts';
 import { useHasArrived } from './use-has-arrived.ts';
+import { useIsTourDue } from './use-is-tour-due.ts';
 import { useMessageAdditions } from './use-message-additions.tsx';
+import { useReturnByBack } from './use-return-by-back.ts';
 import { useSelectAssetHint } from './use-select-asset-hint.ts';
 
 /**
@@ -32,15 +34,17 @@ export function GettingStartedChecklist() {
   const dispatch = useStoreDispatch();
   const state = useStoreSelector(({ userSettings }) => userSettings.gettingStartedState);
   const hasArrived = useHasArrived();
+  const isTourDue = useIsTourDue();
   const steps = useGuidedSteps();
   useMessageAdditions(steps);
   useSelectAssetHint();
+  useReturnByBack();
 
   useEffect(() => {
     if (!state) dispatch(setGettingStartedState('SHOW'));
   }, [state, dispatch]);
 
-  return state === 'SHOW' && hasArrived && <OpenChecklist {...steps} />;
+  return state === 'SHOW' && hasArrived && !isTourDue && <OpenChecklist {...steps} />;
 }
 
 function OpenChecklist(steps: GuidedSteps) {

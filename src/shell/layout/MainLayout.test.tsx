@@ -55,6 +55,10 @@ const main = page.getByRole('main');
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const link = (name: string) => page.getByRole('link', { name, exact: true });
 
+/** New users are invited to one, which would stand before the page. */
+const rememberTour = (showGettingStartedDesktop = false) =>
+  localStorage.setItem('preferences', JSON.stringify({ showGettingStartedDesktop }));
+
 async function open(path: string) {
   window.history.pushState(null, '', `#${path}`);
   return renderInApp(<MainLayout />);
@@ -62,6 +66,7 @@ async function open(path: string) {
 
 beforeEach(() => {
   localStorage.clear();
+  rememberTour();
   sites = [plant, hallA, laboratory];
   rights = {};
   signIn();
@@ -176,6 +181,27 @@ test('the side menu is as the user left it, and hands the focus to and fro', asy
   expect(page.getByRole('navigation').elements()).toEqual([]);
   await userEvent.keyboard('{Enter}');
   await expect.element(link('Gateways')).toHaveFocus();
+});
+
+test('the tour leaves out what this user has not got, and ends with the menu', async () => {
+  rememberTour(true);
+  rights['/plant'] = { GATEWAY: 'READ' };
+  await open('/plant/@gateways');
+  await userEvent.click(button('Start tour'));
+  const dialogs = page.getByRole('dialog');
+  await expect.element(dialogs).toHaveTextContent(/Gateways transfer.*1\/5/);
+  await userEvent.click(button('Next'));
+  await expect.element(dialogs).toHaveTextContent(/notifies you.*2\/5/);
+
+  await userEvent.click(button('Close menu'));
+  const question = page.getByRole('dialog', { name: 'End the tour?' });
+  await userEvent.click(question.getByRole('button', { name: 'End tour' }));
+  await expect.element(button('Menu')).toHaveFocus();
+  expect(dialogs.elements()).toEqual([]);
+  expect(JSON.parse(localStorage.getItem('preferences') ?? '')).toMatchObject({
+    showGettingStartedDesktop: false,
+    navigationOpen: false,
+  });
 });
 
 test('the open menu of a phone keeps the focus from the page behind it', async () => {

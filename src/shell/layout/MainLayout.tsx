@@ -1,5 +1,6 @@
 import clsx from 'clsx';
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { AssetHeaderArea } from '../../assets/navigation/AssetHeaderArea.tsx';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
@@ -8,10 +9,13 @@ import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { fetchLanguages } from '../../i18n/translations.ts';
 import { useNfcListening } from '../../sensor_commissioning/tag/use-nfc-listening.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
+import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
+import { focusPage } from '../../widgets/focus-page.ts';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { dialogs } from '../dialogs.ts';
 import { DesktopGettingStartedTutorial } from '../getting-started/DesktopGettingStartedTutorial.tsx';
+import { useIsTourDue } from '../getting-started/use-is-tour-due.ts';
 import { fetchLazyComponents } from '../lazy-component.ts';
 import { AppHeader } from '../navigation/AppHeader.tsx';
 import { DesktopSideNavigation } from '../navigation/DesktopSideNavigation.tsx';
@@ -66,6 +70,7 @@ function SignedInLayout() {
           aria-hidden={currentOverlay !== undefined || isDrawerOpen}
           inert={isDrawerOpen}
         >
+          <SkipLink />
           <ErrorBoundary>
             <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
             <AppHeader {...{ navigationOpen, toggleNavigation }} />
@@ -77,7 +82,6 @@ function SignedInLayout() {
           {isDrawerOpen && <div className={styles.backdrop} />}
           <main
             id={MainLayoutId}
-            tabIndex={-1}
             className={styles.main}
             style={{ height: appLayoutHeight }}
             data-cy="main-layout"
@@ -93,6 +97,16 @@ function SignedInLayout() {
   );
 }
 
+/** Spares who goes by keyboard the way through menu and header. */
+function SkipLink() {
+  const { t } = useTranslation();
+  return (
+    <UnstyledButton role="link" className={styles.skip} onClick={focusPage}>
+      {`${t('gettingstarted_desktop.modal_cancel')}: ${t('common.menu')}`}
+    </UnstyledButton>
+  );
+}
+
 /** On a phone the menu is closed at first; elsewhere it is as the user left it. */
 function useNavigationState() {
   const isMobile = useMobileView();
@@ -103,6 +117,6 @@ function useNavigationState() {
 
   useEffect(() => savePreference({ navigationOpen }), [navigationOpen, savePreference]);
   // The tour explains what there is in it.
-  const isNeeded = !isMobile && preferences.showGettingStartedDesktop;
-  return [navigationOpen || isNeeded, setNavigationOpen] as const;
+  const isTourDue = useIsTourDue();
+  return [navigationOpen || isTourDue, setNavigationOpen] as const;
 }

@@ -138,7 +138,7 @@ function DesktopSideNavigationLink({
       >
         {text}
       </a>
-      {hotspotId && <Hotspot hotspotId={hotspotId} className={styles.hotspot} />}
+      {hotspotId && <Hotspot hotspotId={hotspotId} direction="right" className={styles.hotspot} />}
     </li>
   );
 }

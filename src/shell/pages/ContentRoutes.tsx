@@ -28,9 +28,11 @@ export function ContentRoutes({ isLoadingLocations }: { isLoadingLocations: bool
 /** The first page that the user may open. */
 function Home() {
   const { t } = useTranslation();
+  const { hash } = useLocation();
   // With ids in routes, the list of sites has no address but this one.
   const first = useNavigationMenuItems().items.find(({ href }) => href !== '#/');
-  if (first) return <Redirect to={first.href.slice(1)} />;
+  // A dialog that opened meanwhile keeps its name in the address.
+  if (first) return <Redirect to={first.href.slice(1) + hash} />;
   return (
     <AppContainer>
       <div>{t('common.access_denied')}</div>

@@ -1,15 +1,18 @@
 import { Suspense, useLayoutEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
+import { useMobileView, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../../core/store/slices/path-context.ts';
 import { useRecordPageView } from '../../core/telemetry.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
+import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
 import type { PageRoute } from './find-route.ts';
 import { PageLoading } from './PageLoading.tsx';
 import { PageComponents } from './page-components.ts';
-import { evaluateMenuFlag } from './page-table.ts';
+import { evaluateMenuFlag, type PageDefinition } from './page-table.ts';
 import { Redirect } from './Redirect.tsx';
 
 interface PageWrapperProps extends PageRoute {
@@ -35,6 +38,7 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
   return (
     <>
       <ErrorBoundary showErrorPage>
+        <HiddenTitle page={page} />
         <Suspense fallback={<PageLoading />}>
           <Page />
         </Suspense>
@@ -42,6 +46,19 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
       {isNativeApp() && <AutoAddProject />}
     </>
   );
+}
+
+/** For pages whose design has no room for a title of the first level. */
+function HiddenTitle({ page: { name, text } }: { page: PageDefinition }) {
+  const { t } = useTranslation();
+  const isMobile = useMobileView();
+  const isShown =
+    name === 'settings' ||
+    name === 'hierarchy' ||
+    name === 'positionDetails' ||
+    (name === 'assetDetails' && !isMobile);
+  if (isShown) return null;
+  return <VisuallyHidden as="h1">{t(text, { count: PluralTitleCount })}</VisuallyHidden>;
 }
 
 type RouteLocationState = 'current' | 'elsewhere' | 'closed' | 'unknown';

@@ -6,6 +6,7 @@ import { useStableHandler } from '../../core/hooks.ts';
 import { SupportedLanguages } from '../../i18n/languages.ts';
 import { Header } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { focusPage } from '../../widgets/focus-page.ts';
 import { useSiteAccess } from '../../widgets/locations/use-site-access.ts';
 import { SettingField } from './SettingField.tsx';
 import { SettingsExitPrompt } from './SettingsExitPrompt.tsx';
@@ -89,6 +90,11 @@ function SettingsPageHeader({ hasNewSettings, save, discard }: SettingsPageHeade
   const { t } = useTranslation();
   const [showPrompt, setShowPrompt] = useState(false);
 
+  // Both buttons are disabled then, and would take the focus with them.
+  const finish = (act: () => void) => () => {
+    act();
+    focusPage();
+  };
   const goOnAfter = (act: () => void) => () => {
     act();
     return true;
@@ -101,14 +107,14 @@ function SettingsPageHeader({ hasNewSettings, save, discard }: SettingsPageHeade
         data-cy="settings-header"
         actions={
           <>
-            <AppButton variant="link" disabled={!hasNewSettings} onClick={discard}>
+            <AppButton variant="link" disabled={!hasNewSettings} onClick={finish(discard)}>
               {t('common.cancel')}
             </AppButton>
             <AppButton
               variant="primary"
               data-cy="save-settings-btn"
               disabled={!hasNewSettings}
-              onClick={save}
+              onClick={finish(save)}
             >
               {t('common.save')}
             </AppButton>

@@ -1,4 +1,5 @@
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { UpdatePromptContext } from '../../core/updates/open-dialogs.ts';
 import { type UpdatePrompt, useUpdatePrompt } from '../../core/updates/use-update-prompt.ts';
 import { MobileMandatoryUpdateScreen } from './MobileMandatoryUpdateScreen.tsx';
 import {
@@ -25,5 +26,9 @@ export function UpdatePrompts() {
   const prompt = useUpdatePrompt();
   if (!prompt) return null;
   const Prompt = (isNativeApp() ? PhonePrompts : BrowserPrompts)[prompt];
-  return <Prompt />;
+  return (
+    <UpdatePromptContext value>
+      <Prompt />
+    </UpdatePromptContext>
+  );
 }

@@ -65,6 +65,8 @@ export function useChartModel({
     const now = Date.now();
     const { FromTimeMS, ToTimeMS } = toRangeWindow(measurementsRange, now);
     const window = [FromTimeMS, ToTimeMS] as const;
+    // A range may end tonight. Nobody knows yet how the machine will be by then.
+    const past = [FromTimeMS, Math.min(ToTimeMS, now)] as const;
     const thresholds =
       feature === 'isoRmsVelocity'
         ? getPositionThresholds({ isoClass, assetClass, isoClasses, userPreferences })
@@ -79,7 +81,7 @@ export function useChartModel({
       rightAxis:
         partner && createAxis(points, partner, features, computeYDomain(points, partner, features)),
       thresholdLines: thresholds ? getThresholdLines(thresholds, domain) : [],
-      marks: renderTransitionMarks(feature, transitions, window, offlineThreshold),
+      marks: renderTransitionMarks(feature, transitions, past, offlineThreshold),
     };
   }, [
     feature,

@@ -140,3 +140,17 @@ test('thresholds and times of trouble are named in the chart', async () => {
     expect.arrayContaining(['7.10', 'Alarm threshold', 'Warning threshold', 'Warning']),
   );
 });
+
+test('an alarm that lasts reaches up to now, not into the rest of the day', async () => {
+  const [startDate = '', endDate = ''] = [-12, 12].map((hours) =>
+    new Date(now + hours * hour).toISOString(),
+  );
+  await showChart({
+    measurementsRange: { type: 'absolute', startDate, endDate },
+    data: { ...loaded, transitions: [{ NewState: 'ALARM', Timestamp: now - 6 * hour }] },
+  });
+  const getBox = (selector: string) => document.querySelector(selector)?.getBoundingClientRect();
+  const plot = getBox('[data-part="surface"]');
+  const middle = (plot?.left ?? 0) + (plot?.width ?? 0) / 2;
+  expect(getBox('rect[style*="fill"]')?.right).toBeCloseTo(middle, -1);
+});

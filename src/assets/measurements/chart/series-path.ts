@@ -1,5 +1,6 @@
 // What is drawn of a series. Where many measurements share a pixel, only those that change the picture
 // are: thousands of them cost little more than hundreds.
+import { pathPoint } from '../../../kit/charts/plot/path-text.ts';
 
 /** Where the values of a series lie in the plot, in px, from left to right. */
 export interface SeriesPlaces {
@@ -10,7 +11,7 @@ export interface SeriesPlaces {
 
 /** Joins the values that there are. */
 export function createLinePath({ xs, ys }: SeriesPlaces): string {
-  const corners = selectCorners({ xs, ys }).map((index) => toText(xs[index], ys[index]));
+  const corners = selectCorners({ xs, ys }).map((index) => pathPoint(xs[index], ys[index]));
   return corners.length === 1 ? `M${corners}h0` : corners.length > 1 ? `M${corners.join('L')}` : '';
 }
 
@@ -51,12 +52,7 @@ export function createDotsPath({ xs, ys }: SeriesPlaces): string {
   ys.forEach((top, index) => {
     const left = xs[index] ?? 0;
     const cell = `${Math.floor(left / DotCell)} ${Math.floor(top / DotCell)}`;
-    if (!Number.isNaN(top) && !dots.has(cell)) dots.set(cell, `M${toText(left, top)}h0`);
+    if (!Number.isNaN(top) && !dots.has(cell)) dots.set(cell, `M${pathPoint(left, top)}h0`);
   });
   return [...dots.values()].join('');
 }
-
-const toText = (x = 0, y = 0) => `${toTenths(x)},${toTenths(y)}`;
-
-/** Whole numbers are written ten times as fast as those with decimals. */
-const toTenths = (px: number) => `${Math.round(px * 10)}e-1`;

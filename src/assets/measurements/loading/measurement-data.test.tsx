@@ -51,6 +51,7 @@ const measure = (Timestamp: number, velocity: string, SensorTimestamp?: number):
   FeatureValues: { rmsVelocity: velocity },
 });
 const listed = (...MeasurementList: Measurement[]) => ({ body: { MeasurementList } });
+const noTransitions: TestAnswer = { body: { AssetStateTransitionList: [] } };
 const failure: TestAnswer = { status: 500 };
 
 interface Question {
@@ -75,7 +76,7 @@ beforeEach(() => {
   answers = {
     first: () => listed(measure(500, '0.001')),
     measurements: () => listed(measure(1500, '0.002')),
-    transitions: () => ({ body: { AssetStateTransitionList: [] } }),
+    transitions: () => noTransitions,
   };
   service.answerWith(answer);
   service.signIn();
@@ -134,6 +135,20 @@ test('a late answer never shows under another position or range', async () => {
   late[1]?.();
   await vi.waitFor(() => expect(shown.data.isLoaded).toBe(true));
   expect(velocities()).toEqual(['7']);
+});
+
+test('no chart shows before its alarms are known: it would look healthy', async () => {
+  const late: (() => void)[] = [];
+  answers.transitions = () => new Promise((resolve) => late.push(() => resolve(noTransitions)));
+  const { rerender } = await open();
+  for (const measurementsRange of [day, nextDay]) {
+    await rerender(<Reader name="de" measurementsRange={measurementsRange} />);
+    await vi.waitFor(() => expect(late).toHaveLength(2));
+    await vi.waitFor(() => expect(velocities()).toEqual(['2']));
+    expect(shown.data.isLoaded).toBe(false);
+    for (const arrive of late.splice(0)) arrive();
+    await vi.waitFor(() => expect(shown.data.isLoaded).toBe(true));
+  }
 });
 
 test('another unit changes numbers at once, before they are loaded anew', async () => {

@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 import { useAppContext } from '../../../core/context/app-context.tsx';
 import type { AssetStateTransition } from '../../../core/domain/asset-state-transitions.ts';
 import type { PositionItem } from '../../../core/domain/assets.ts';
-import type { AssetPaths } from '../../../core/domain/ids.ts';
 import {
   flattenMeasurement,
   type Measurement,
@@ -25,7 +24,7 @@ export interface MeasurementData {
   measurements: MeasurementPoint[];
   /** The oldest first: the last one before the range, then those within it. */
   transitions: AssetStateTransition[];
-  /** The measurements of the range have arrived; until then there may be those of another one. */
+  /** All that belongs to the range has arrived; until then there may be that of another one. */
   isLoaded: boolean;
   /** Something that the charts need could not be loaded. */
   errorLoading: boolean;
@@ -72,6 +71,7 @@ export function useMeasurementData({
   const { features } = useAppContext();
   const { doRequest: listFirst } = useRequest(requestListMeasurements);
   const { doRequest: listMeasurements } = useRequest(requestListMeasurementsPaged);
+  const { doRequest: listLatestState } = useRequest(requestListAssetStateTransitions);
   const { doRequest: listTransitions } = useRequest(requestListAssetStateTransitions);
 
   const shared = {
@@ -104,7 +104,15 @@ export function useMeasurementData({
   const transitions = usePositionLoad({
     ...shared,
     subject: measurementsRange,
-    load: (paths) => loadTransitions(listTransitions, paths, measurementsRange),
+    load: async (paths) => {
+      const query = toRangeQuery(measurementsRange);
+      const body = { ...paths, Order: 'DESCENDING' } as const;
+      const [before, within] = await Promise.all([
+        listLatestState({ ...body, MaxResults: 1, ToTimeMS: query.FromTimeMS - 1 }),
+        listTransitions({ ...body, ...query }),
+      ]);
+      return joinTransitions(before.AssetStateTransitionList, within.AssetStateTransitionList);
+    },
   });
 
   // The service's own values are kept, so that a number and its unit change together.
@@ -122,7 +130,7 @@ export function useMeasurementData({
     (first.status === 'FAILED' && points?.length === 0);
   // Without its alarms a chart would look healthy.
   const isLoaded =
-    measurements.status === 'LOADED' && !errorLoading && transitions.status !== 'RETRYING';
+    measurements.status === 'LOADED' && transitions.status === 'LOADED' && !errorLoading;
 
   const data = useMemo(
     () => ({
@@ -146,20 +154,10 @@ function cleanMeasurements(newestFirst: readonly Measurement[]): Measurement[] {
   });
 }
 
-/** The state in which the range begins, and its changes within the range. */
-async function loadTransitions(
-  list: (
-    body: Parameters<typeof requestListAssetStateTransitions>[0],
-  ) => Promise<{ AssetStateTransitionList?: AssetStateTransition[] }>,
-  paths: AssetPaths,
-  range: MeasurementRange,
-): Promise<AssetStateTransition[]> {
-  const query = toRangeQuery(range);
-  const body = { ...paths, Order: 'DESCENDING' } as const;
-  const before = await list({ ...body, MaxResults: 1, ToTimeMS: query.FromTimeMS - 1 });
-  const within = await list({ ...body, ...query });
-  return [
-    ...(before.AssetStateTransitionList ?? []).slice(0, 1),
-    ...(within.AssetStateTransitionList ?? []).toReversed(),
-  ];
+/** The state in which the range begins, and its changes within the range; each newest first. */
+function joinTransitions(
+  before: readonly AssetStateTransition[] = [],
+  within: readonly AssetStateTransition[] = [],
+): AssetStateTransition[] {
+  return [...before.slice(0, 1), ...within.toReversed()];
 }

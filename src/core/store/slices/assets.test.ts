@@ -164,6 +164,27 @@ describe('an asset follows its positions', () => {
     expect(siteAssets(state)).toBe(siteAfter);
   });
 
+  test.each([
+    ['HEALTHY', 'ALARM'],
+    ['ALARM', 'ALARM'],
+  ] as const)(
+    'one position, read anew as %s, never hides an alarm that another raised',
+    (State, shown) => {
+      const state = after(
+        setAssets({ SitePath, AssetList: [{ ...pump, State: 'HEALTHY' }] }),
+        positions,
+        setAssets({ SitePath, AssetList: [{ ...pump, State: 'ALARM' }] }),
+        updateAsset({
+          sitePath: SitePath,
+          asset: position('x', State),
+          parentAssetId,
+          isEventualConsistent: true,
+        }),
+      );
+      expect(state.assetLists[`${SitePath}/@assets`]?.[0]?.State).toBe(shown);
+    },
+  );
+
   test('one that turns into an alarm appears in a list that had not come to it', () => {
     const state = after(
       setAssets({ SitePath, AssetList: [fan], hasNextToken: true }),

@@ -3,6 +3,7 @@
 // after one is not believed.
 import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import { countAssetStates, summarizeStateCounts } from '../../domain/asset-health.ts';
+import { getAssetStateInfo } from '../../domain/asset-states.ts';
 import type { Asset } from '../../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../../domain/flags.ts';
 import {
@@ -77,7 +78,7 @@ const slice = createSlice({
       for (const key of listsShowing(asset, sitePath)) {
         changeInList(state, key, asset.AssetPath, () => record);
       }
-      rollUpPositionStates(state, sitePath, parentAssetId);
+      rollUpPositionStates(state, sitePath, parentAssetId, isEventualConsistent);
       if (!isEventualConsistent) markPatched(state);
       syncCurrentAssetAndPosition(state, record);
     },
@@ -244,13 +245,24 @@ function removeFromLists(state: AssetListsState, asset: Asset, sitePath?: string
   }
 }
 
-/** Gives an asset the state and the number of its positions, once these are loaded. */
-function rollUpPositionStates(state: AssetListsState, sitePath?: string, assetId?: string): void {
+/**
+ * Gives an asset the state and the number of its positions, once these are loaded. Where only one of them
+ * was read anew, the others may have got worse since: then an asset never gets better by it.
+ */
+function rollUpPositionStates(
+  state: AssetListsState,
+  sitePath?: string,
+  assetId?: string,
+  isOneReadAnew = false,
+): void {
   const asset = parseAssetId(assetId);
   const positions = asset?.AssetPath && state.positionLists[getAssetsPagePath(asset)];
   if (!positions) return;
   const { assetState, connectivityState } = summarizeStateCounts(countAssetStates(positions));
   const withHealth = (record: Asset): Asset => {
+    const isBetter =
+      getAssetStateInfo(assetState).priority > getAssetStateInfo(record.State).priority;
+    if (isOneReadAnew && isBetter) return record;
     const changed: Asset = {
       ...record,
       State: assetState,

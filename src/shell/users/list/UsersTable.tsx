@@ -88,17 +88,20 @@ function useUserColumns() {
     () => [
       {
         id: 'name',
+        width: '40%',
         header: t('user.details.label.name'),
         isRowHeader: true,
         cell: ({ User }) => User?.Name,
       },
       {
         id: 'role',
+        width: '25%',
         header: t('user.details.label.role'),
         cell: ({ ZophRoleName }) => getRoleLabel({ Name: ZophRoleName }, t),
       },
       {
         id: 'site',
+        width: '35%',
         header: t('user.details.label.site'),
         cell: ({ SitePath }) => <LocationPath locationId={toLocationId(SitePath)} />,
       },

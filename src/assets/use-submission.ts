@@ -1,16 +1,18 @@
 import { useRef, useState } from 'react';
 
-/** Runs what a dialog sends, once at a time, for dialogs that stay open after a failure. */
-export function useSubmission(send: () => Promise<void>) {
+/** Runs what a screen sends, once at a time. It goes on when the screen is gone. */
+export function useSubmission<Parameters extends unknown[]>(
+  send: (...parameters: Parameters) => Promise<void>,
+) {
   const isRunning = useRef(false);
   const [loading, setLoading] = useState(false);
 
-  async function submit(): Promise<void> {
+  async function submit(...parameters: Parameters): Promise<void> {
     if (isRunning.current) return;
     isRunning.current = true;
     setLoading(true);
     try {
-      await send();
+      await send(...parameters);
     } finally {
       isRunning.current = false;
       setLoading(false);
