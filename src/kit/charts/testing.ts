@@ -1,6 +1,10 @@
 // What the charts' tests share.
+import { beforeEach } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { allByKey, byKey } from '../testing.ts';
+
+// The mouse may still be where the last file has left it.
+beforeEach(() => userEvent.hover(document.documentElement, { position: { x: 0, y: 0 } }));
 
 const plot = () => document.querySelector('svg[role="application"]') as SVGSVGElement;
 

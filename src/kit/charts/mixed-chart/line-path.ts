@@ -4,6 +4,7 @@ import {
   type NumericChartScale,
   valuePosition,
 } from '../axes/scales.ts';
+import { pathPoint } from '../plot/path-text.ts';
 import type { LineSeries } from './mixed-series.ts';
 import { hasValue } from './scaled-series.ts';
 
@@ -25,14 +26,10 @@ export function drawLine({ data }: LineSeries, xScale: ChartScale, yScale: Numer
   const dots = drawn.flatMap(([first, second]) => (first && !second ? [first] : []));
   const isInside = ([x, y]: Point) => x >= left && x <= right && y <= bottom && y >= top;
   return {
-    path: drawn.map((points) => `M${points.map(toText).join('L')}`).join(''),
+    path: drawn.map((points) => `M${points.map(([x, y]) => pathPoint(x, y)).join('L')}`).join(''),
     dots: dots
       .filter(isInside)
-      .map((point) => `M${toText(point)}h0`)
+      .map(([x, y]) => `M${pathPoint(x, y)}h0`)
       .join(''),
   };
 }
-
-/** More digits than a screen shows would only make the path longer. */
-const round = (px: number) => Math.round(px * 100) / 100;
-const toText = ([x, y]: Point) => `${round(x)},${round(y)}`;

@@ -23,13 +23,14 @@ import { PropertyValueFormEditor } from './PropertyValueFormEditor.tsx';
 import styles from './property-filter.module.css';
 import { type PropertyFilterStrings, usePropertyFilterStrings } from './property-filter-strings.ts';
 import { getQueryActions } from './query-actions.ts';
-import { type GroupText, getAutosuggestOptions, getFilterText } from './suggestions.ts';
+import type { GroupText } from './suggestions.ts';
 import { getLoadItemsParams } from './typed-text.ts';
 import { useFilterEntry } from './use-filter-entry.ts';
 import {
   type PropertyLoadItemsDetail,
   usePropertyFilterLoadItems,
 } from './use-property-filter-load-items.ts';
+import { useSuggestions } from './use-suggestions.ts';
 
 export interface PropertyFilterProps extends BaseComponentProps, Omit<FieldAttributes, 'invalid'> {
   /** It changes only when the owner answers `onChange`. */
@@ -112,32 +113,12 @@ export function PropertyFilter({
     addToken: actions.addToken,
     loadItems: (wanted) => emitEvent(onLoadItems, { ...wanted, firstPage: true, samePage: false }),
   });
-  const { step } = parsed;
-  const property = 'property' in parsed ? parsed.property : undefined;
-  const operator = 'operator' in parsed ? parsed.operator : undefined;
-  const hasValue = 'value' in parsed && !!parsed.value;
-  // The same list from letter to letter: it may hold thousands of values.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: of the text typed, only these matter
-  const suggestions = useMemo(
-    () =>
-      getAutosuggestOptions(
-        parsed,
-        internalProperties,
-        internalOptions,
-        customGroupsText,
-        i18nStrings,
-      ),
-    [
-      step,
-      property,
-      operator,
-      hasValue,
-      internalProperties,
-      internalOptions,
-      customGroupsText,
-      i18nStrings,
-    ],
-  );
+  const suggestions = useSuggestions(text, entry.parse, {
+    properties: internalProperties,
+    options: internalOptions,
+    customGroupsText,
+    texts: i18nStrings,
+  });
 
   const loadHandlers = usePropertyFilterLoadItems(
     onLoadItems,
@@ -195,8 +176,7 @@ export function PropertyFilter({
           onChange={({ detail }) => setText(detail.value)}
           onKeyDown={entry.handleKeyDown}
           onOptionClick={entry.handleOptionClick}
-          options={suggestions}
-          filterText={getFilterText(parsed)}
+          {...suggestions}
           customForm={renderForm()}
           hideEnteredTextOption={disableFreeTextFiltering && parsed.step !== 'property'}
           ariaLabel={props.filteringAriaLabel ?? i18nStrings.filteringAriaLabel}

@@ -1,4 +1,5 @@
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { memo, type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import {
   type ComponentEventHandler,
   emitCancelableEvent,
@@ -34,8 +35,12 @@ interface PropertyFilterAutosuggestProps
   className?: string;
   value: string;
   options: readonly SuggestionGroup[];
-  /** What the suggestions have to hold; the value when left out. */
+  /** The text that the suggestions are for. They may be a little behind the value. */
+  suggestedFor?: string;
+  /** What the suggestions have to hold. */
   filterText?: string;
+  /** Brings the suggestions up to the value at once. */
+  onCatchUp?: () => void;
   statusType?: StatusType;
   placeholder?: string;
   disabled?: boolean;
@@ -59,12 +64,16 @@ interface PropertyFilterAutosuggestProps
   ref?: Ref<AutosuggestInputHandle>;
 }
 
+const SuggestionsList = memo(AutosuggestOptionsList);
+
 /** The field that filters are typed in, with suggestions for what may come next. */
 export function PropertyFilterAutosuggest({
   ref,
   value,
   options,
-  filterText = value,
+  suggestedFor = value,
+  filterText = suggestedFor,
+  onCatchUp,
   statusType = 'finished',
   enteredTextLabel,
   hideEnteredTextOption,
@@ -109,17 +118,34 @@ export function PropertyFilterAutosuggest({
   );
   const [itemsState, itemsHandlers] = useAutosuggestItems({
     options: shownOptions,
-    filterValue: value,
+    filterValue: suggestedFor,
     filterText,
     filteringType: 'manual',
     hideEnteredTextLabel: hideEnteredTextOption,
     onSelectItem: choose,
   });
-  const { items, highlightedOption } = itemsState;
+  const { items, highlightedOption, highlightedIndex, highlightType } = itemsState;
+  // The list stays as it is while the field shows another letter.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the record is another one in every render
+  const listState = useMemo(
+    () => itemsState,
+    [items, highlightedOption, highlightedIndex, highlightType],
+  );
+  const highlightWithMouse = useLatestCallback(itemsHandlers.highlightVisibleOptionWithMouse);
+  const selectWithMouse = useLatestCallback(itemsHandlers.selectVisibleOptionWithMouse);
+  const listHandlers = useMemo(
+    () => ({
+      highlightVisibleOptionWithMouse: highlightWithMouse,
+      selectVisibleOptionWithMouse: selectWithMouse,
+    }),
+    [highlightWithMouse, selectWithMouse],
+  );
+  const moveHighlight = useLatestCallback(itemsHandlers.moveHighlightWithKeyboard);
   const load = useAutosuggestLoadMore({
     ...{ options, statusType },
     onLoadItems: (detail) => emitEvent(onLoadItems, detail),
   });
+  const loadMore = useLatestCallback(load.fireLoadMoreOnScroll);
   const status = useDropdownStatus({
     ...{ statusType, empty, loadingText, finishedText, errorText, recoveryText },
     isEmpty: !value && items.length === 0,
@@ -144,11 +170,11 @@ export function PropertyFilterAutosuggest({
     }
     if (items.length === 0) return null;
     return (
-      <AutosuggestOptionsList
-        autosuggestItemsState={itemsState}
-        autosuggestItemsHandlers={itemsHandlers}
+      <SuggestionsList
+        autosuggestItemsState={listState}
+        autosuggestItemsHandlers={listHandlers}
         highlightText={filterText}
-        handleLoadMore={load.fireLoadMoreOnScroll}
+        handleLoadMore={loadMore}
         hasDropdownStatus={hasStatus}
         listBottom={hasStatus && !status.isSticky && statusLine}
         ariaDescribedby={hasStatus ? footerId : undefined}
@@ -189,10 +215,14 @@ export function PropertyFilterAutosuggest({
       onDelayedInput={({ detail }) => load.fireLoadMoreOnInputChange(detail.value)}
       onCloseDropdown={itemsHandlers.resetHighlightWithKeyboard}
       onPressArrowDown={() => {
-        itemsHandlers.moveHighlightWithKeyboard(1);
+        onCatchUp?.();
+        moveHighlight(1);
         if (form.current) firstTabbable(form.current)?.focus();
       }}
-      onPressArrowUp={() => itemsHandlers.moveHighlightWithKeyboard(-1)}
+      onPressArrowUp={() => {
+        onCatchUp?.();
+        moveHighlight(-1);
+      }}
       onPressEnter={itemsHandlers.selectHighlightedOptionWithKeyboard}
     />
   );

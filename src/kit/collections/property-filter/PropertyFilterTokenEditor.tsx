@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import { PopoverCore, type PopoverHandle } from '../../layout/popover/PopoverCore.tsx';
 import type { QueryToken } from '../collection-state/property-filter.ts';
+import { ApplyActions } from './ApplyActions.tsx';
 import type { InternalToken } from './filter-model.ts';
 import styles from './property-filter.module.css';
 import {
@@ -54,26 +54,15 @@ export function PropertyFilterTokenEditor({
             <TokenEditorOperatorField {...fieldProps} />
             <TokenEditorValueField {...fieldProps} />
           </div>
-          <div className={styles['token-editor-actions']}>
-            <ButtonCore
-              className={styles['token-editor-cancel']}
-              variant="link"
-              formAction="none"
-              onClick={close}
-            >
-              {i18nStrings.cancelActionText}
-            </ButtonCore>
-            <ButtonCore
-              className={styles['token-editor-submit']}
-              formAction="none"
-              onClick={() => {
-                setToken(matchTokenValue(copy, options));
-                close();
-              }}
-            >
-              {i18nStrings.applyActionText}
-            </ButtonCore>
-          </div>
+          <ApplyActions
+            editor="token-editor"
+            i18nStrings={i18nStrings}
+            onCancel={close}
+            onApply={() => {
+              setToken(matchTokenValue(copy, options));
+              close();
+            }}
+          />
         </div>
       }
     >

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import { FormFieldCore } from '../../inputs/form-field/FormFieldCore.tsx';
 import type {
   FilteringOperator,
   QueryToken,
   ValueFormProps,
 } from '../collection-state/property-filter.ts';
+import { ApplyActions } from './ApplyActions.tsx';
 import type { InternalFilteringProperty } from './filter-model.ts';
 import styles from './property-filter.module.css';
 import type { PropertyFilterStrings } from './property-filter-strings.ts';
@@ -39,25 +39,14 @@ export function PropertyValueFormEditor({
           {operatorForm({ value, onChange: setValue, operator, filter })}
         </FormFieldCore>
       </div>
-      <div className={styles['property-editor-actions']}>
-        <ButtonCore
-          className={styles['property-editor-cancel']}
-          variant="link"
-          formAction="none"
-          onClick={onCancel}
-        >
-          {i18nStrings.cancelActionText}
-        </ButtonCore>
-        <ButtonCore
-          className={styles['property-editor-submit']}
-          formAction="none"
-          // Nobody can mean a token for nothing.
-          disabled={value === null}
-          onClick={() => onSubmit({ propertyKey: property.propertyKey, operator, value })}
-        >
-          {i18nStrings.applyActionText}
-        </ButtonCore>
-      </div>
+      <ApplyActions
+        editor="property-editor"
+        i18nStrings={i18nStrings}
+        // Nobody can mean a token for nothing.
+        disabled={value === null}
+        onCancel={onCancel}
+        onApply={() => onSubmit({ propertyKey: property.propertyKey, operator, value })}
+      />
     </div>
   );
 }

@@ -89,12 +89,12 @@ test('by keyboard alone: property, value, and exactly one token', async () => {
   const onLoadItems = vi.fn();
   await render(<OwnedFilter {...{ onChange, onLoadItems }} />);
   await userEvent.keyboard('{Tab}sta');
-  expect(lines()).toEqual(['Use "sta"', 'Properties', 'State']);
+  await expect.poll(lines).toEqual(['Use "sta"', 'Properties', 'State']);
   await expectAccessible();
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{Enter}');
   // "=" is the only operator that it allows.
   await expect.element(field()).toHaveValue('State = ');
-  expect(lines()).toEqual(['Use "State = "', 'States', 'State = Active', 'State = Off']);
+  await expect.poll(lines).toEqual(['Use "State = "', 'States', 'State = Active', 'State = Off']);
   expect(onLoadItems.mock.lastCall?.[0].detail).toEqual({
     filteringProperty: filteringProperties[0],
     filteringOperator: '=',
@@ -111,13 +111,38 @@ test('by keyboard alone: property, value, and exactly one token', async () => {
   expect(tokens()).toEqual(['State = ACTIVE', 'pump', '!: disk']);
 });
 
+test('an arrow leads into the suggestions for the text as it is, however quickly it follows', async () => {
+  const values = Array.from({ length: 5000 }, (_, index) => `pump ${index}`);
+  await render(
+    <OwnedFilter
+      filteringOptions={values.map((value) => ({ propertyKey: 'state', value }))}
+      virtualScroll
+    />,
+  );
+  await userEvent.keyboard('{Tab}');
+  const input = field().element() as HTMLInputElement;
+  // One right after the other, before the browser has time for anything else.
+  const tell = async (event: Event) => {
+    input.dispatchEvent(event);
+    await Promise.resolve();
+  };
+  const press = (key: string, keyCode: number) =>
+    tell(new KeyboardEvent('keydown', { key, keyCode, bubbles: true }));
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, 'mp 4321');
+  await tell(new InputEvent('input', { bubbles: true }));
+  await press('ArrowDown', 40);
+  await press('ArrowDown', 40);
+  await press('Enter', 13);
+  await expect.poll(tokens).toEqual(['State = pump 4321']);
+});
+
 test('where every token has to name a property, a mere text stays in the field', async () => {
   await render(<OwnedFilter disableFreeTextFiltering />);
   await userEvent.keyboard('{Tab}foo{Enter}');
   await expect.element(field()).toHaveValue('foo');
   expect(tokens()).toEqual([]);
   await userEvent.keyboard('{ArrowDown}');
-  expect(lines()).toEqual([]);
+  await expect.poll(lines).toEqual([]);
 });
 
 test('the focus stays near a removed token, and in the field when none is left', async () => {
@@ -135,7 +160,7 @@ test('the focus stays near a removed token, and in the field when none is left',
   expect(tokens()).toEqual(['d', 'e']);
   await page.getByRole('button', { name: 'Clear filters' }).click();
   await expect.element(field()).toHaveFocus();
-  expect(lines()).toEqual([]);
+  await expect.poll(lines).toEqual([]);
 });
 
 test('"and" becomes "or" for the whole query', async () => {

@@ -69,6 +69,7 @@ export function useFilterEntry({
   return {
     text,
     setText,
+    parse,
     parsed: parse(text),
     handleKeyDown: (press: ComponentEvent<KeyDetail>) => {
       if (press.detail.keyCode !== KeyboardKeyCodes.enter || !text || hasJustChosen.current) return;

@@ -27,9 +27,18 @@ const i18nStrings: Zq9ResourceSelectorProps['i18nStrings'] = {
   selectionObjects: 'objects',
   selectionVersions: 'versions',
   clearFilterButtonText: 'Clear the filter',
-  labelsBucketsSelection: { itemSelectionLabel: (_, { Name }) => `Select ${Name}` },
-  labelsObjectsSelection: { itemSelectionLabel: (_, { Key }) => `Select ${Key}` },
-  labelsVersionsSelection: { itemSelectionLabel: (_, { VersionId }) => `Select ${VersionId}` },
+  labelsBucketsSelection: {
+    selectionGroupLabel: 'Choice',
+    itemSelectionLabel: (_, { Name }) => `Select ${Name}`,
+  },
+  labelsObjectsSelection: {
+    selectionGroupLabel: 'Choice',
+    itemSelectionLabel: (_, { Key }) => `Select ${Key}`,
+  },
+  labelsVersionsSelection: {
+    selectionGroupLabel: 'Choice',
+    itemSelectionLabel: (_, { VersionId }) => `Select ${VersionId}`,
+  },
   columnBucketName: 'Name',
   columnBucketCreationDate: 'Created',
   columnObjectKey: 'Key',

@@ -15,7 +15,10 @@ interface AutosuggestOptionsListProps
   > {
   statusType: StatusType;
   autosuggestItemsState: AutosuggestItemsState;
-  autosuggestItemsHandlers: AutosuggestItemsHandlers;
+  autosuggestItemsHandlers: Pick<
+    AutosuggestItemsHandlers,
+    'highlightVisibleOptionWithMouse' | 'selectVisibleOptionWithMouse'
+  >;
   /** What the user has typed. */
   highlightText: string;
   highlightedOptionId: string;

@@ -106,7 +106,7 @@ export function CodeEditor({
   const [paneStatus, setPaneStatus] = useState<PaneStatus>('hidden');
   const [isPreferencesOpen, setIsPreferencesOpen] = useState(false);
 
-  const editor = useCodeEditorInstance(engine, loading, element, {
+  const editor = useCodeEditorInstance(engine, loading, element, value, {
     onCursorChange: setCursor,
     onAnnotationsChange: setAnnotations,
     onRowSelect: (row) => {

@@ -82,7 +82,8 @@ test('it is entered with Enter, typed in, and tells the owner what the user chan
   await expect.element(page.getByRole('textbox', { name: 'Script' })).toBeInTheDocument();
   await userEvent.keyboard('{Tab}');
   await expect.element(page.getByRole('group', { name: 'Editor', exact: true })).toHaveFocus();
-  await userEvent.keyboard('{Enter}x');
+  // There is nothing to undo yet.
+  await userEvent.keyboard('{Enter}{Control>}z{/Control}x');
   expect(onChange.mock.calls.map(([event]) => event.detail.value)).toEqual(['xone\ntwo\nthree']);
   await expect.poll(() => onDelayedChange.mock.lastCall?.[0].detail.value).toBe('xone\ntwo\nthree');
   expect(byKey(document.body, 'status-bar__cursor-position')?.textContent).toBe('1:2');

@@ -10,15 +10,19 @@ export function useCodeEditorInstance(
   engine: CodeEngine | undefined,
   loading: boolean,
   elementRef: RefObject<HTMLElement | null>,
+  text: string,
   listeners: EditorListeners,
 ): EngineEditor | undefined {
   const [editor, setEditor] = useState<EngineEditor>();
   const onCursorChange = useLatestCallback(listeners.onCursorChange);
   const onAnnotationsChange = useLatestCallback(listeners.onAnnotationsChange);
   const onRowSelect = useLatestCallback(listeners.onRowSelect);
+  const getText = useLatestCallback(() => text);
   useEffect(() => {
     const element = elementRef.current;
     if (!engine || loading || !element) return;
+    // The engine begins with what it finds. A text set later could be undone, and would be gone.
+    element.textContent = getText();
     const created = engine.edit(element, {
       behavioursEnabled: true,
       enableKeyboardAccessibility: supportsMinimumEditorVersion(engine),
@@ -30,6 +34,6 @@ export function useCodeEditorInstance(
       setEditor(undefined);
       created.destroy();
     };
-  }, [engine, loading, elementRef, onCursorChange, onAnnotationsChange, onRowSelect]);
+  }, [engine, loading, elementRef, getText, onCursorChange, onAnnotationsChange, onRowSelect]);
   return editor;
 }

@@ -337,6 +337,33 @@ test.each([
   await expect.element(page.getByRole('option', { name: '3599' })).toBeInViewport({ ratio: 0.99 });
 });
 
+test.each([
+  ['page', false],
+  ['body', true],
+])(
+  'a list of some length opens at the chosen option and as wide as any, in the %s',
+  async (_, expandToViewport) => {
+    const some = Array.from({ length: 100 }, (_, index) => ({ value: `${index}` }));
+    const last = { value: 'The longest name is that of the last option' };
+    const screen = await render(
+      <div style={{ width: 150 }}>
+        <OwnedSelect
+          options={[...some, last]}
+          selectedOption={some[50]}
+          {...{ expandToViewport }}
+        />
+      </div>,
+    );
+    await userEvent.keyboard('{Tab}{ArrowDown}');
+    await expect.element(page.getByRole('option', { name: '50' })).toBeInViewport({ ratio: 0.99 });
+    await expect.poll(() => options().length).toBe(101);
+    await userEvent.keyboard('{End}');
+    const end = screen.getByRole('option', { name: last.value });
+    await expect.element(end).toBeInViewport({ ratio: 0.99 });
+    expect(end.element().getBoundingClientRect().height).toBeLessThan(40);
+  },
+);
+
 test('an option shows whole in the field, and says why it was found', async () => {
   const motor: SelectOption = {
     value: 'm',

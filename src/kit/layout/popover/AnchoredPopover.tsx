@@ -1,6 +1,10 @@
 import clsx from 'clsx';
 import { type CSSProperties, type ReactNode, type RefObject, useRef } from 'react';
-import type { PopoverPlacement, PopoverPosition } from '../../foundation/base/placement.ts';
+import {
+  OffscreenStyle,
+  type PopoverPlacement,
+  type PopoverPosition,
+} from '../../foundation/base/placement.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import styles from './popover.module.css';
 import { usePopoverPosition } from './use-popover-position.ts';
@@ -42,7 +46,7 @@ export function AnchoredPopover({
   const arrowBox = useRef<HTMLSpanElement>(null);
   const body = useRef<HTMLSpanElement>(null);
   const content = useRef<HTMLSpanElement>(null);
-  const { placement, style, arrowShift } = usePopoverPosition(
+  const { placement, arrowShift } = usePopoverPosition(
     { container, arrow: arrowBox, body, content },
     { position, trackRef, trackKey, renderWithPortal },
   );
@@ -51,7 +55,7 @@ export function AnchoredPopover({
     <span
       ref={container}
       className={clsx(styles.container, isVisualRefreshTheme() && styles.refresh)}
-      style={{ ...style, zIndex }}
+      style={{ ...OffscreenStyle, zIndex }}
     >
       <span
         ref={arrowBox}

@@ -4,7 +4,6 @@ import { findFixedContainingBlock } from '../../foundation/base/elements.ts';
 import {
   choosePopoverPlacement,
   type LayoutRect,
-  OffscreenStyle,
   offsetWithin,
   type PlacementResult,
   type PopoverPlacement,
@@ -29,24 +28,21 @@ interface PopoverPositionOptions {
 
 interface PopoverPositionState {
   placement: PopoverPlacement | null;
-  style: typeof OffscreenStyle | { top: number; left: number };
   /** From the middle of the body to that of the trigger, in px, when the window's edge cut the body. */
   arrowShift: number;
 }
 
 /**
  * Places a popover beside the tracked element: when it opens, when its content changes, and after
- * clicks and resizes. While the page scrolls it only moves along.
+ * clicks and resizes. While the page scrolls it only moves along. Where it is stands in the
+ * container's own style, so that a popover that only moves is not drawn again.
  */
 export function usePopoverPosition(
   handles: { [Name in keyof PopoverElements]: RefObject<HTMLElement | null> },
   { position, trackRef, trackKey, renderWithPortal }: PopoverPositionOptions,
 ): PopoverPositionState {
-  const [state, setState] = useState<PopoverPositionState>({
-    placement: null,
-    style: OffscreenStyle,
-    arrowShift: 0,
-  });
+  const [placement, setPlacement] = useState<PopoverPlacement | null>(null);
+  const [arrowShift, setArrowShift] = useState(0);
   const follow = useRef(() => {});
   const placedSize = useRef<Size>(null);
 
@@ -75,15 +71,19 @@ export function usePopoverPosition(
     );
     placedSize.current = content.getBoundingClientRect();
 
-    const { internalPosition: placement, boundingOffset } = result;
-    const isCentered = placement.endsWith('center');
-    const arrowShift = isCentered ? Math.round(middleOf(trigger) - middleOf(boundingOffset)) : 0;
+    const { internalPosition, boundingOffset } = result;
+    const isCentered = internalPosition.endsWith('center');
+    setPlacement(internalPosition);
+    setArrowShift(isCentered ? Math.round(middleOf(trigger) - middleOf(boundingOffset)) : 0);
     const fromTrigger = offsetWithin(boundingOffset, trigger);
     follow.current = () => {
       const origin = containingBlock?.getBoundingClientRect() ?? viewportRect();
       const { top, left } = offsetWithin(track.getBoundingClientRect(), origin);
-      const style = { top: top + fromTrigger.top, left: left + fromTrigger.left };
-      setState({ placement, style, arrowShift });
+      Object.assign(container.style, {
+        position: '',
+        top: `${top + fromTrigger.top}px`,
+        left: `${left + fromTrigger.left}px`,
+      });
     };
     follow.current();
   });
@@ -107,7 +107,7 @@ export function usePopoverPosition(
     };
   }, [place]);
 
-  return state;
+  return { placement, arrowShift };
 }
 
 /**
@@ -118,8 +118,7 @@ function measurePlacement(
   { container, arrow, body, content }: PopoverElements,
   choose: (body: Size, arrow: Size) => PlacementResult,
 ): PlacementResult {
-  const { position } = container.style;
-  if (position) container.style.position = 'fixed';
+  container.style.position = '';
   Object.assign(body.style, { maxWidth: '', maxHeight: '', overflowX: '', overflowY: '' });
 
   const arrowStyle = getComputedStyle(arrow);
@@ -145,7 +144,6 @@ function measurePlacement(
     const maxHeight = `${result.boundingOffset.height}px`;
     Object.assign(body.style, { maxHeight, overflowX: 'hidden', overflowY: 'auto' });
   }
-  if (position) container.style.position = position;
   return result;
 }
 
