@@ -35,6 +35,7 @@ export default mergeConfig(
               enabled: true,
               headless: true,
               screenshotFailures: false,
+              connectTimeout: 120_000,
               viewport: { width: 1400, height: 900 },
               provider: playwright({ launchOptions: { executablePath: findChromium() } }),
               instances: [{ browser: 'chromium' }],

@@ -102,6 +102,24 @@ test('the address of a closed site leads home', async ({ page }) => {
   await expect(siteButton(page)).toHaveText('Hall B');
 });
 
+test('each page has one title, and keys reach it past the menu', async ({ page }) => {
+  await signIn(page);
+  const title = page.getByRole('heading', { level: 1 });
+  for (const [address, name] of [
+    ['/plant/hall-a/@assets/extruder1/gearbox/@details', 'Gearbox'],
+    ['/plant/@settings', 'Settings'],
+    ['/plant/@users', 'Users'],
+    ['/plant/@sites', 'Sites'],
+  ]) {
+    await page.goto(`/#${address}`);
+    await expect(title).toHaveText(name ?? '');
+  }
+  await expect(button(page, 'Add site')).toBeEnabled();
+  await page.getByRole('link', { name: 'Skip: Menu' }).press('Enter');
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Add site')).toBeFocused();
+});
+
 test('a refresh leaves the open menu and the focus alone', async ({ page }) => {
   await page.clock.install();
   await signIn(page);

@@ -81,7 +81,11 @@ function Dialog() {
 
 test('a dialog without an address holds the prompts back, too, unless it is one of them', async () => {
   publish('0.0.0', '0.0.0');
-  const prompt = <UpdatePromptContext key="prompt" value children={<Dialog />} />;
+  const prompt = (
+    <UpdatePromptContext key="prompt" value>
+      <Dialog />
+    </UpdatePromptContext>
+  );
   const screen = await renderInApp([<Page key="page" />, prompt]);
   await vi.waitFor(() => expect(context.allowToShowInAppUpdate).toBe(true));
   await screen.rerender([<Page key="page" />, <Dialog key="dialog" />]);

@@ -124,6 +124,37 @@ test('while it is open a full-screen dialog is counted, and keeps the focus', as
   await expect.element(button('Cancel')).toHaveFocus();
 });
 
+test.each(['desktop', 'phone'] as const)(
+  'a dialog that opened by itself leaves the focus at the title of the page (%s)',
+  async (device) => {
+    showOn(device);
+    const title = <h1 key="title">Gateways</h1>;
+    const screen = await renderInApp([title, <ResponsiveModal key="news" header="News" />]);
+    await expect.element(page.getByRole('dialog')).toBeVisible();
+    await screen.rerender([title]);
+    await expect.element(page.getByText('Gateways')).toHaveFocus();
+  },
+);
+
+test('once all is saved, keys go on in the full-screen dialog, and scroll its text', async () => {
+  const dialog = (isSaved: boolean) => (
+    <FullscreenModal header="Settings" confirmText="Save" confirmDisabled={isSaved}>
+      <p style={{ height: 3000 }}>Nothing to choose here.</p>
+    </FullscreenModal>
+  );
+  const screen = await renderInApp(dialog(false));
+  (button('Save').element() as HTMLElement).focus();
+  await screen.rerender(dialog(true));
+  await expect.element(page.getByRole('dialog')).toHaveFocus();
+
+  const text = page.getByText('Nothing to choose here.').element();
+  const top = boxOf(text).top;
+  await userEvent.tab();
+  await userEvent.tab();
+  await userEvent.keyboard('{End}');
+  await expect.poll(() => boxOf(text).top).toBeLessThan(top - 1000);
+});
+
 test('the title stays in the middle, and shows its end when it is long', async () => {
   await page.viewport(390, 844);
   showOn('phone');
