@@ -89,6 +89,10 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
     ...{ columns, selection, features },
     containerWidth: resizableColumns ? wrapperWidth : undefined,
   };
+  const name = {
+    'aria-label': ariaLabels?.tableLabel,
+    'aria-labelledby': header && !ariaLabels?.tableLabel ? headingId : undefined,
+  };
   return (
     <LinkDefaultVariantContext value={primaryLinks}>
       <ColumnWidthsProvider table={props} columns={columns}>
@@ -155,7 +159,7 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
             {...(isScrollable && {
               role: 'region',
               tabIndex: 0,
-              'aria-label': ariaLabels?.tableLabel,
+              ...name,
               onScroll: syncScrolling,
             })}
           >
@@ -163,8 +167,7 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
             <table
               ref={tableRef}
               role={isEditable ? 'grid' : undefined}
-              aria-label={ariaLabels?.tableLabel}
-              aria-labelledby={header && !ariaLabels?.tableLabel ? headingId : undefined}
+              {...name}
               aria-rowcount={totalItemsCount ? totalItemsCount + 1 : -1}
               className={clsx(
                 styles.table,

@@ -172,19 +172,24 @@ test.each<[name: string, props: Partial<TableProps<Pump>>]>([
   await expect.element(screen.getByRole('table')).toHaveAccessibleName(name);
 });
 
-test('a table wider than its place can be scrolled by keys', async () => {
-  const ariaLabels = { tableLabel: 'Pumps' };
-  const screen = await renderTable({ ariaLabels });
-  const region = screen.getByRole('region', { name: 'Pumps' });
-  await expect.element(region).not.toBeInTheDocument();
-  const wide = columnDefinitions.map((column) => ({ ...column, minWidth: 900 }));
-  await screen.rerender(<Table {...{ items: pumps, ariaLabels }} columnDefinitions={wide} />);
-  await expect.element(region).toBeInTheDocument();
-  (region.element() as HTMLElement).focus();
-  await userEvent.keyboard('{ArrowRight}');
-  await expect.poll(() => region.element().scrollLeft).toBeGreaterThan(0);
-  await expectAccessible(screen.container);
-});
+test.each([
+  ['label', { ariaLabels: { tableLabel: 'Pumps' } }],
+  ['header', { header: 'Pumps' }],
+])(
+  'a table wider than its place can be scrolled by keys, and is named by its %s',
+  async (_, name) => {
+    const screen = await renderTable(name);
+    const region = screen.getByRole('region', { name: 'Pumps' });
+    await expect.element(region).not.toBeInTheDocument();
+    const wide = columnDefinitions.map((column) => ({ ...column, minWidth: 900 }));
+    await screen.rerender(<Table items={pumps} {...name} columnDefinitions={wide} />);
+    await expect.element(region).toBeInTheDocument();
+    (region.element() as HTMLElement).focus();
+    await userEvent.keyboard('{ArrowRight}');
+    await expect.poll(() => region.element().scrollLeft).toBeGreaterThan(0);
+    await expectAccessible(screen.container);
+  },
+);
 
 test.each([
   [1400, 1],
