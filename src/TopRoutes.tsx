@@ -1,9 +1,17 @@
+import { Suspense } from 'react';
 import { useLocation } from './core/router/router.tsx';
 import { MainLayout } from './shell/layout/MainLayout.tsx';
-import { ProjectsPage } from './signin/projects/ProjectsPage.tsx';
+import { lazyComponent } from './shell/lazy-component.ts';
+import { PageLoading } from './shell/pages/PageLoading.tsx';
 import { SignInFlow } from './signin/SignInFlow.tsx';
 import { SignOutPage } from './signin/SignOutPage.tsx';
 import { WelcomePage } from './signin/WelcomePage.tsx';
+
+/** The start is quicker without its table. */
+const ProjectsPage = lazyComponent(
+  'ProjectsPage',
+  () => import('./signin/projects/ProjectsPage.tsx'),
+);
 
 /** The few pages that need no session, and all others behind the sign-in. */
 export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: boolean }) {
@@ -14,7 +22,11 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
     case '/welcome':
       return <WelcomePage />;
     case '/projects':
-      return <ProjectsPage />;
+      return (
+        <Suspense fallback={<PageLoading />}>
+          <ProjectsPage />
+        </Suspense>
+      );
     default:
       return (
         <SignInFlow projectSwitchDisplayed={projectSwitchDisplayed}>
