@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { AssetClassesView } from '../../assets/classes/AssetClassesView.tsx';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useStableHandler } from '../../core/hooks.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
 import { SupportedLanguages } from '../../i18n/languages.ts';
 import { Header } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
@@ -69,12 +70,14 @@ function AssetClassSettings({
   isInDialog,
   closeModal,
 }: Pick<SettingsPageProps, 'closeModal'> & { isInDialog: boolean }) {
+  const isMobile = useMobileView();
   const canWrite = useHasAccess('WRITE', 'ASSET_CLASS');
   const { canManageSite } = useSiteAccess();
   if (!canWrite && !canManageSite) return null;
-  if (!isInDialog) return <AssetClassesView />;
+  // The table of larger screens brings a container of its own.
+  if (!isInDialog && !isMobile) return <AssetClassesView />;
   return (
-    <SettingsSection isInDialog hasDivider>
+    <SettingsSection isInDialog={isInDialog} hasDivider>
       <AssetClassesView closeModal={closeModal} />
     </SettingsSection>
   );
