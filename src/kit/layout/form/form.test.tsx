@@ -29,6 +29,9 @@ test('any primary button inside submits the form, but for an error that is still
   expect(count('funnelError')).toBe(1);
   await screen.getByRole('button', { name: 'Save' }).click();
   await expect.poll(() => count('funnelError')).toBe(2);
+  // An attempt is judged by what is shown 50 ms after it.
+  await new Promise((judged) => setTimeout(judged, 60));
+  expect(count('funnelComplete')).toBe(0);
 
   await screen.rerender(<AssetForm />);
   await screen.getByRole('button', { name: 'Save' }).click();
