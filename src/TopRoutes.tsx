@@ -1,16 +1,20 @@
 import { Suspense } from 'react';
 import { useLocation } from './core/router/router.tsx';
-import { MainLayout } from './shell/layout/MainLayout.tsx';
 import { lazyComponent } from './shell/lazy-component.ts';
 import { PageLoading } from './shell/pages/PageLoading.tsx';
 import { SignInFlow } from './signin/SignInFlow.tsx';
 import { SignOutPage } from './signin/SignOutPage.tsx';
 import { WelcomePage } from './signin/WelcomePage.tsx';
 
-/** The start is quicker without its table. */
+// What the way to the sign-in is quicker without.
 const ProjectsPage = lazyComponent(
   'ProjectsPage',
   () => import('./signin/projects/ProjectsPage.tsx'),
+);
+/** The frame of the signed-in app, with its first pages. */
+export const MainLayout = lazyComponent(
+  'MainLayout',
+  () => import('./shell/layout/MainLayout.tsx'),
 );
 
 /** The few pages that need no session, and all others behind the sign-in. */
@@ -30,7 +34,9 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
     default:
       return (
         <SignInFlow projectSwitchDisplayed={projectSwitchDisplayed}>
-          <MainLayout />
+          <Suspense fallback={<PageLoading />}>
+            <MainLayout />
+          </Suspense>
         </SignInFlow>
       );
   }

@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { AppRoot } from './AppRoot.tsx';
 import { AppContextProvider } from './core/context/app-context.tsx';
 import { resolveLanguage } from './core/context/languages.ts';
+import { isValidUserConfig } from './core/domain/project-links.ts';
 import { installOwnPlugins } from './core/platform/own-plugins.ts';
 import { isNativeApp } from './core/platform/platform.ts';
 import { HashRouter } from './core/router/router.tsx';
@@ -13,6 +14,7 @@ import { startTelemetry } from './core/telemetry.ts';
 import { changeLanguage, initTranslations } from './i18n/translations.ts';
 import { PauseGate } from './PauseGate.tsx';
 import { StorageCheck } from './StorageCheck.tsx';
+import { MainLayout } from './TopRoutes.tsx';
 import { installDomParentGuards } from './widgets/dom-parent-guards.ts';
 
 installDomParentGuards();
@@ -32,10 +34,13 @@ async function renderApp(): Promise<void> {
   const root = document.getElementById('root');
   if (!root) throw new Error('The page has no element "root".');
   const store = await getStore();
-  const { language } = store.getState().userSettings;
+  const { userConfig, userSettings } = store.getState();
+  // Whoever has a project will see it next.
+  const layoutFetched = isValidUserConfig(userConfig) && MainLayout.fetch();
+  const { language } = userSettings;
   // In English, where the texts of the user's language don't arrive.
   await changeLanguage(resolveLanguage(language ?? navigator.language)).catch(console.error);
-  await telemetryStarted;
+  await Promise.all([layoutFetched, telemetryStarted]);
   createRoot(root).render(
     <StorageCheck>
       <Provider store={store}>

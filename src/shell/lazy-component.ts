@@ -5,8 +5,16 @@ import { DialogFailure } from './DialogFailure.tsx';
 
 type ImportFile<Name extends string, Props> = () => Promise<Record<Name, FunctionComponent<Props>>>;
 
-const importers: (() => Promise<unknown>)[] = [];
+type LazyComponent<Props> = FunctionComponent<Props> & {
+  /** Lets the file arrive before it is needed. Never fails: what did not arrive is asked for again. */
+  fetch: () => Promise<void>;
+};
+
+const lazyComponents: LazyComponent<never>[] = [];
 let hasLostFiles = false;
+
+/** React goes by the status: a promise that it has not seen before would be waited for. */
+const noWait = Object.assign(Promise.resolve(), { status: 'fulfilled' });
 
 /** A page, or a part of one, whose file is only loaded once it is shown. */
 export const lazyComponent = <Name extends string, Props extends object>(
@@ -25,40 +33,43 @@ function createLazyComponent<Name extends string, Props extends object>(
   name: Name,
   importFile: ImportFile<Name, Props>,
   Failure: FunctionComponent<Props & { onRetry: () => void }>,
-): FunctionComponent<Props> {
-  importers.push(importFile);
-  let file: Promise<FunctionComponent<Props> | undefined> | undefined;
-  let isMissing = false;
+): LazyComponent<Props> {
+  let Loaded: FunctionComponent<Props> | undefined;
+  let loading: Promise<void> | undefined;
 
-  const load = async () => {
+  const importOnce = async () => {
     try {
       if (hasLostFiles) await restoreStyleSheets();
-      isMissing = false;
-      return (await importFile())[name];
+      Loaded = (await importFile())[name];
     } catch (error) {
       console.debug(`Failed to load ${name}`, error);
-      isMissing = true;
       hasLostFiles = true;
-      return undefined;
     }
   };
-  const forgetMissing = () => {
-    if (isMissing) file = undefined;
+  const load = () => {
+    loading ??= importOnce();
+    return loading;
+  };
+  const forgetFailure = () => {
+    if (!Loaded) loading = undefined;
   };
 
-  return function LazyComponent(props) {
+  function LazyComponent(props: Props) {
     const [, showAgain] = useReducer((count: number) => count + 1, 0);
-    file ??= load();
-    const Loaded = use(file);
-    useEffect(() => forgetMissing, []);
+    // React shows the sign of a wait for 300 ms at least, so there is none for what is already here.
+    use(Loaded ? noWait : load());
+    useEffect(() => forgetFailure, []);
 
     if (Loaded) return createElement(Loaded, props);
     const onRetry = () => {
-      forgetMissing();
+      forgetFailure();
       showAgain();
     };
     return createElement(Failure, { ...props, onRetry });
-  };
+  }
+  LazyComponent.fetch = () => load().then(forgetFailure);
+  lazyComponents.push(LazyComponent);
+  return LazyComponent;
 }
 
 /** The build's loader asks for each style sheet once, and does without it from then on. */
@@ -78,13 +89,9 @@ async function restoreStyleSheets(): Promise<void> {
 }
 
 /**
- * Fetches all those files ahead, so that each page and dialog also opens without a connection, and once
- * a new version has taken their place.
+ * Fetches all those files ahead, so that each page and dialog opens at once, also without a connection, and
+ * once a new version has taken their place.
  */
 export function fetchLazyComponents(): void {
-  for (const importFile of importers) {
-    importFile().catch(() => {
-      hasLostFiles = true;
-    });
-  }
+  for (const { fetch } of lazyComponents) void fetch();
 }
