@@ -117,6 +117,24 @@ test('a search that is closed while the service thinks says no more', async () =
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
+test('a sensor that is touched before the last contact has ended gets its turn', async () => {
+  placeSensor(knownModel, sensorId, knownModel, sensorId);
+  service.answerWith(({ path }) => (path.endsWith('/GetSensor') ? new Promise(() => {}) : {}));
+  const screen = await search();
+  await expect.poll(() => service.sentTo('GetSensor')).toHaveLength(1);
+  let endClosing = () => {};
+  const closing = new Promise<void>((resolve) => {
+    endClosing = resolve;
+  });
+  Object.assign(globalThis.nfc ?? {}, { close: () => closing });
+  await screen.unmount();
+
+  service.answerWith(() => sensorOf('/plant/a'));
+  await search();
+  endClosing();
+  await expect.poll(() => onSuccess).toHaveBeenCalledOnce();
+});
+
 test('on iOS the search goes on after a tag that is no sensor', async () => {
   vi.stubGlobal('nativeShell', { platformId: 'ios', exec() {} });
   placeSensor(knownModel, sensorId);

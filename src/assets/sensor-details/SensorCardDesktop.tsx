@@ -50,24 +50,27 @@ export function SensorCardDesktop({ sensor, position, lastGatewayName }: SensorC
         )
       }
     >
-      <DetailGrid columns={4}>
-        {(
-          [
-            'serialNumber',
-            'lastGateway',
-            'rssi',
-            'fwVersion',
-            'sensorStatus',
-            'deviceType',
-            'buildDate',
-            'hwRevision',
-          ] as const
-        ).map(renderRow)}
-        <SensorBatteryLevel sensor={sensor} />
-        {isCommissioned && renderRow('measurementFrequency')}
-        {renderRow('lastMeasurement')}
-        {renderRow('nextMeasurement')}
-      </DetailGrid>
+      {/* The lines between the columns end at its edges. */}
+      <div>
+        <DetailGrid columns={4}>
+          {(
+            [
+              'serialNumber',
+              'lastGateway',
+              'rssi',
+              'fwVersion',
+              'sensorStatus',
+              'deviceType',
+              'buildDate',
+              'hwRevision',
+            ] as const
+          ).map(renderRow)}
+          <SensorBatteryLevel sensor={sensor} />
+          {isCommissioned && renderRow('measurementFrequency')}
+          {renderRow('lastMeasurement')}
+          {renderRow('nextMeasurement')}
+        </DetailGrid>
+      </div>
     </AppContainer>
   );
 }

@@ -33,11 +33,14 @@ export const requestStartSensorCommissioning = (body: StartSensorCommissioningRe
     body,
   });
 
-/** Only from then on the sensor belongs to its position. */
-export const requestFinishSensorCommissioning = (body: {
+export interface FinishSensorCommissioningRequest {
   PhysicalId: string;
+  /** Empty when the service gave none. */
   CommissioningId: string;
-}) =>
+}
+
+/** Only from then on the sensor belongs to its position. */
+export const requestFinishSensorCommissioning = (body: FinishSensorCommissioningRequest) =>
   createApiRequest<{ Sensor: Sensor }>({
     target: ApiTargets.FINISH_SENSOR_COMMISSIONING,
     expects: 'Sensor',

@@ -30,13 +30,15 @@ export async function exchange(
 
 /** For commands that answer nothing but their status. */
 export async function perform(
-  failureText: string,
+  name: string,
   command: number,
+  failureText: string,
   argument?: Iterable<number>,
 ): Promise<void> {
   const { reply, status } = await exchange(command, argument);
   if (reply.length !== 1) throw new Error('Unexpected response length!');
   if (status !== 0) throw new Error(`${failureText}: ${status}`);
+  console.log(`${name}() command successful`);
 }
 
 /** Two bytes, the lower one first; gateways have them the other way round. */

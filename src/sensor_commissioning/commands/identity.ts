@@ -78,6 +78,7 @@ async function readCsrChunk(offset: number) {
   if (reply.length === 0) throw new Error('Empty response!');
   if (status !== 0) throw new Error(`CSR reading command failed: ${status}`);
   if (reply.length < 3) throw new Error('Corrupt response!');
+  console.log('readCsrChunk() command successful.');
   return { csrSize: fromLittleEndian(data), chunk: data.slice(2) };
 }
 
@@ -87,10 +88,13 @@ export async function readCsrSignature(): Promise<Uint8Array> {
   if (status === 0 && reply.length > 3) {
     const size = fromLittleEndian(data);
     const signature = data.slice(2);
-    if (signature.length === size) return signature;
-    throw new Error(
-      `readCsrSignature response length is ${reply.length}, which does not match the signatureSize ${size} that it contains.`,
-    );
+    if (signature.length !== size) {
+      throw new Error(
+        `readCsrSignature response length is ${reply.length}, which does not match the signatureSize ${size} that it contains.`,
+      );
+    }
+    console.log('readCsrSignature() command successful.');
+    return signature;
   }
   if (reply.length === 1) throw new Error(`Failed to read CSR signature: ${status}`);
   throw new Error('Invalid response message!');

@@ -3,16 +3,15 @@ import { getMaxTransceiveLength, WriteOverhead } from '../mailbox/frames.ts';
 import { perform, SensorCommands, toLittleEndian } from './exchange.ts';
 
 /** Keeps the sensor listening. */
-export async function noop(): Promise<void> {
-  await perform('Noop command failed', SensorCommands.CMD_NOOP);
-  console.log('noop() command successful');
-}
+export const noop = () => perform('noop', SensorCommands.CMD_NOOP, 'Noop command failed');
 
 /** Makes the sensor measure at once. */
-export async function triggerMeasurement(): Promise<void> {
-  await perform('CMD_TAKE_MEASUREMENT command failed', SensorCommands.CMD_TAKE_MEASUREMENT);
-  console.log('triggerMeasurement() command successful');
-}
+export const triggerMeasurement = () =>
+  perform(
+    'triggerMeasurement',
+    SensorCommands.CMD_TAKE_MEASUREMENT,
+    'CMD_TAKE_MEASUREMENT command failed',
+  );
 
 /**
  * Gives the sensor all that it needs to join the plant. Nothing counts before the last command, and
@@ -26,16 +25,27 @@ export async function writeCommissioningData(
   await writeDeviceGroupId(deviceGroupId, isPadded);
   console.log(`certificate size: ${certificate.length}`);
   await writeCertificate(certificate);
-  await perform('Commissioning command failed', SensorCommands.CMD_FINALIZE_COMMISSIONING);
-  console.log('finalizeCommissioning() command successful');
+  await finalizeCommissioning();
 }
+
+const finalizeCommissioning = () =>
+  perform(
+    'finalizeCommissioning',
+    SensorCommands.CMD_FINALIZE_COMMISSIONING,
+    'Commissioning command failed',
+  );
 
 const DeviceGroupPadding = new Uint8Array(16);
 
 async function writeDeviceGroupId(id: Uint8Array, isPadded: boolean): Promise<void> {
   console.log(`Writing ${isPadded ? 'padded' : 'unpadded'} DGID.`);
   const argument = isPadded ? [...id, ...DeviceGroupPadding] : id;
-  await perform('DGI writing command failed', SensorCommands.CMD_WRITE_DEVICE_GROUP_ID, argument);
+  await perform(
+    'writeDeviceGroupId',
+    SensorCommands.CMD_WRITE_DEVICE_GROUP_ID,
+    'DGI writing command failed',
+    argument,
+  );
 }
 
 /** How many bytes of a message its command and offset take. */
@@ -49,11 +59,16 @@ async function writeCertificate(certificate: Uint8Array): Promise<void> {
   do {
     const chunk = certificate.slice(offset, offset + chunkSize);
     console.log(`Chunk size: ${chunk.length}`);
-    await perform('CRT writing command failed', SensorCommands.CMD_WRITE_CERTIFICATE_CHUNK, [
-      ...toLittleEndian(offset),
-      ...chunk,
-    ]);
+    await writeCertificateChunk(offset, chunk);
     offset += chunk.length;
   } while (offset < certificate.length);
   console.log('writeCertificateChunk() completed');
 }
+
+const writeCertificateChunk = (offset: number, chunk: Uint8Array) =>
+  perform(
+    'writeCertificateChunk',
+    SensorCommands.CMD_WRITE_CERTIFICATE_CHUNK,
+    'CRT writing command failed',
+    [...toLittleEndian(offset), ...chunk],
+  );

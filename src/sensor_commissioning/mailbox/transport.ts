@@ -2,7 +2,8 @@
 // into the mailbox, read it. Radio contact comes and goes, so every single transfer is tried again.
 import { waitMs } from '../../core/platform/platform.ts';
 import { SensorCommissioningError } from '../commissioning-error.ts';
-import { getErrorText, recordHumanError } from '../tag/human-errors.ts';
+import { isTagConnectionClosed } from '../tag/connection.ts';
+import { recordHumanError } from '../tag/human-errors.ts';
 import {
   connectMailbox,
   readMbCtrlDyn,
@@ -79,6 +80,7 @@ async function waitForMessage(): Promise<void> {
         return;
       }
     } catch (error) {
+      if (isTagConnectionClosed()) throw error;
       if (isTimeOver()) {
         console.error('Timeout waiting for message and caught exception');
         throw error;
@@ -100,8 +102,8 @@ async function performWithRetry<Result>(transfer: () => Promise<Result>): Promis
     try {
       return await transfer();
     } catch (error) {
-      console.log(`performWithRetry exception: ${getErrorText(error)}, attempt ${attempt}`);
-      if (attempt + 1 === MaxTransferAttempts) throw error;
+      console.log(`performWithRetry exception: ${error}, attempt ${attempt}`);
+      if (attempt + 1 === MaxTransferAttempts || isTagConnectionClosed()) throw error;
       recordHumanError(error);
       await waitMs(RetryDelayMs);
     }

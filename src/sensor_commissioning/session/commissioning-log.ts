@@ -34,3 +34,5 @@ export function createCommissioningLog(
     },
   };
 }
+
+export type CommissioningLog = ReturnType<typeof createCommissioningLog>;

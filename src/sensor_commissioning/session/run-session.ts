@@ -1,11 +1,11 @@
 import type { TFunction } from 'i18next';
-import { showSuccessAlert } from '../../core/alerts.ts';
+import { showErrorAlert, showSuccessAlert } from '../../core/alerts.ts';
 import type { BrandConfig } from '../../core/brand/brand-config.ts';
 import { VibrationPatterns } from '../../core/domain/app-config.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
+import type { Sensor } from '../../core/domain/sensors.ts';
 import type { NfcTagInfo } from '../../core/platform/nfc-plugin.ts';
 import { isIos } from '../../core/platform/platform.ts';
-import type { StartSensorCommissioningResponse } from '../../core/service/sensor-commissioning.ts';
 import { getStore } from '../../core/store/store.ts';
 import { SensorCommissioningError } from '../commissioning-error.ts';
 import {
@@ -24,7 +24,7 @@ import { type CommissioningProgress, createCommissioningStepRunner } from '../st
 import { closeTagConnection, showOnIosSheet } from '../tag/connection.ts';
 import { HumanErrorMemo } from '../tag/human-errors.ts';
 import { vibrate } from '../tag/vibrate.ts';
-import { createCommissioningLog } from './commissioning-log.ts';
+import { type CommissioningLog, createCommissioningLog } from './commissioning-log.ts';
 import type { SensorCommissioningAttempt, SensorCommissioningSession } from './records.ts';
 import { reloadPosition } from './reload-position.ts';
 
@@ -73,7 +73,18 @@ export async function runCommissioningSession(
   log.doLogStage('SENSOR_COMMISSIONING_STARTED');
   HumanErrorMemo.humanError = undefined;
   try {
-    const { Sensor } = await commission(tag, session, attempt, shown, remainingWork);
+    const { Sensor, measurementFailure } = await commission(
+      tag,
+      session,
+      attempt,
+      shown,
+      remainingWork,
+    );
+    // The sensor is paired all the same, and measures by itself before long.
+    if (measurementFailure) {
+      void showErrorAlert('sensor.initiate_measurement_failure');
+      logFailure(measurementFailure, log);
+    }
     shown.update({
       progress: { value: 100, text: screen.translate('sensor.command_progress.remove_phone') },
     });
@@ -94,7 +105,7 @@ async function commission(
   attempt: SensorCommissioningAttempt,
   { translate, brandConfig, position, cleanups, update, failAtStep }: CommissioningScreen,
   remainingWork: Promise<unknown>[],
-): Promise<StartSensorCommissioningResponse> {
+): Promise<{ Sensor?: Sensor; measurementFailure: unknown }> {
   const setProgress = (progress: CommissioningProgress) => {
     update({ progress });
     void showOnIosSheet(`${progress.value}%`);
@@ -149,22 +160,22 @@ async function commission(
   ]);
   session.isCommitted = true;
 
-  const measuring = translate('sensor.command_progress.initiating_measurement');
-  const lastSteps = [
-    runStep(
-      () =>
-        finishCommissioningStep({
-          ...{ translate, PhysicalId },
-          CommissioningId: session.commissioningId,
-        }),
-      'FINISH_COMMISSIONING',
-      [95, measuring],
-    ),
-    runStep(triggerMeasurementStep, 'TRIGGER_MEASUREMENT', [95, measuring]),
-  ];
-  remainingWork.push(...lastSteps);
-  await Promise.all(lastSteps);
-  return registered;
+  const text = translate('sensor.command_progress.initiating_measurement');
+  const finishing = runStep(
+    () =>
+      finishCommissioningStep({
+        ...{ translate, PhysicalId },
+        CommissioningId: session.commissioningId,
+      }),
+    'FINISH_COMMISSIONING',
+    [95, text],
+  );
+  const measuring = runStep(triggerMeasurementStep, 'TRIGGER_MEASUREMENT', [95, text]).catch(
+    (error: unknown) => error,
+  );
+  remainingWork.push(measuring);
+  await finishing;
+  return { Sensor: registered.Sensor, measurementFailure: await measuring };
 }
 
 async function reportSuccess(
@@ -196,17 +207,9 @@ async function reportSuccess(
 async function reportFailure(
   error: unknown,
   { translate, warn, close }: CommissioningScreen,
-  { doLogError }: ReturnType<typeof createCommissioningLog>,
+  log: CommissioningLog,
 ): Promise<void> {
-  const known = error instanceof SensorCommissioningError ? error : undefined;
-  console.warn(known ? known.error : error);
-  doLogError({
-    type: known?.occasion ?? 'SENSOR_COMMISSIONING_CRITICAL_ERROR',
-    reason: known?.reason ?? 'ANY_ERROR',
-    step: known?.step,
-    errorMessage: known?.errorMessage,
-    humanErrorMessage: known?.zophSessionHumanError,
-  });
+  const known = logFailure(error, log);
   if (known?.isCritical) close();
 
   // There the phone's sheet looks for another tag already.
@@ -217,4 +220,21 @@ async function reportFailure(
   console.log('NFC session error: ', error);
   vibrate(VibrationPatterns.patternError);
   warn(translate('sensor.nfc_instructions.command_failed_lost_nfc'));
+}
+
+/** Returns the failure if it is of a known kind. */
+function logFailure(
+  error: unknown,
+  { doLogError }: CommissioningLog,
+): SensorCommissioningError | undefined {
+  const known = error instanceof SensorCommissioningError ? error : undefined;
+  console.warn(known ? known.error : error);
+  doLogError({
+    type: known?.occasion ?? 'SENSOR_COMMISSIONING_CRITICAL_ERROR',
+    reason: known?.reason ?? 'ANY_ERROR',
+    step: known?.step,
+    errorMessage: known?.errorMessage,
+    humanErrorMessage: known?.zophSessionHumanError,
+  });
+  return known;
 }

@@ -98,14 +98,8 @@ export async function writeDataStep(
   );
 }
 
-export async function triggerMeasurementStep(): Promise<void> {
-  try {
-    await triggerMeasurement();
-  } catch (error) {
-    void showErrorAlert('sensor.initiate_measurement_failure');
-    throw new SensorCommissioningError(error, {
-      occasion: 'SENSOR_COMMISSIONING_INFO',
-      reason: 'TRIGGER_MEASUREMENTS_FAIL',
-    });
-  }
-}
+export const triggerMeasurementStep = () =>
+  orFail(triggerMeasurement(), {
+    occasion: 'SENSOR_COMMISSIONING_INFO',
+    reason: 'TRIGGER_MEASUREMENTS_FAIL',
+  });

@@ -18,11 +18,22 @@ async function orLost<Answer>(answering?: Promise<Answer>): Promise<Answer | und
   }
 }
 
+let isClosed = false;
+
+/** Whether the program or the user has ended the connection: nothing more is worth a try then. */
+export const isTagConnectionClosed = () => isClosed;
+
+/** For a connection that ended with the phone's sheet. */
+export function noteTagConnectionClosed(): void {
+  isClosed = true;
+}
+
 /** Connects to the tag found last: the phone knows only one at a time. */
 export async function connectTag(
   technology: string,
   timeoutMs: number,
 ): Promise<NfcConnection | undefined> {
+  isClosed = false;
   return orLost(globalThis.nfc?.connect(technology, timeoutMs));
 }
 
@@ -40,6 +51,7 @@ export async function transceive(data: string | Uint8Array): Promise<Uint8Array>
 
 /** Never fails. On iOS it closes the phone's sheet, which shows the message. */
 export async function closeTagConnection(message: string, isSuccess: boolean): Promise<boolean> {
+  noteTagConnectionClosed();
   try {
     await orLost(globalThis.nfc?.close(message, isSuccess));
     return true;

@@ -2,7 +2,8 @@
 // sheet is, which each screen that wants a tag opens.
 import type { NfcTagEvent, NfcTagInfo } from '../../core/platform/nfc-plugin.ts';
 import { isIos } from '../../core/platform/platform.ts';
-import { ListenerRegistry } from './listeners.ts';
+import { noteTagConnectionClosed } from './connection.ts';
+import { TagListenerRegistry } from './listeners.ts';
 
 export type NfcAvailability = 'NFC_ENABLED' | 'NFC_DISABLED' | 'NO_NFC';
 
@@ -20,8 +21,8 @@ export function showNfcSettings(): void {
   globalThis.nfc?.showSettings();
 }
 
-const tagListeners = new ListenerRegistry<[NfcTagEvent]>();
-const iosSessionClosedListeners = new ListenerRegistry<[]>();
+const tagListeners = new TagListenerRegistry<[NfcTagEvent]>();
+const iosSessionClosedListeners = new TagListenerRegistry<[]>();
 
 export const addTagListener = (listener: (event: NfcTagEvent) => void) =>
   tagListeners.add(listener);
@@ -66,6 +67,7 @@ export async function startNFCSessionForIOS(alertMessage: string): Promise<void>
   try {
     await globalThis.nfc?.scanTag({ alertMessage });
   } catch {
+    noteTagConnectionClosed();
     iosSessionClosedListeners.call();
   }
 }

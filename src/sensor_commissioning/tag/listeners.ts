@@ -1,5 +1,5 @@
 /** Who wants to hear of something, by ids that are never given twice. */
-export class ListenerRegistry<Event extends unknown[]> {
+export class TagListenerRegistry<Event extends unknown[]> {
   readonly #listeners = new Map<number, (...event: Event) => void>();
   #indexCounter = 0;
 

@@ -25,10 +25,22 @@ export function useTagReader({ iosText, onTag, onIosSheetClosed }: TagReaderOpti
   const handleSheetClosed = useStableHandler(onIosSheetClosed);
 
   useEffect(() => {
-    const tagListener = addTagListener(handleTag);
+    // The phone reports a tag once: one that comes while the last screen still works with its own is
+    // kept until then.
+    let isReady = false;
+    let waiting: NfcTagEvent | undefined;
+    const tagListener = addTagListener((event) => {
+      if (isReady) handleTag(event);
+      else waiting = event;
+    });
+    void waitForTag().then(() => {
+      isReady = true;
+      if (waiting) handleTag(waiting);
+    });
     const sheetListener = addIosSessionClosedListener(handleSheetClosed);
     acquireWakeLock();
     return () => {
+      waiting = undefined;
       removeTagListener(tagListener);
       removeIosSessionClosedListener(sheetListener);
       releaseWakeLock();

@@ -87,10 +87,12 @@ export interface HashDialogProps {
   projectNavigationInfo: { setSwitchProjectConfirmed: (isConfirmed: boolean) => void };
 }
 
+export type AddPositionStep = 'ADD_POSITION' | 'PAIR_SENSOR';
+
 interface PositionWizardProps {
   parentAsset?: AssetItem;
   initialPairingPosition?: PositionItem;
-  initialStep?: 'ADD_POSITION' | 'PAIR_SENSOR';
+  initialStep?: AddPositionStep;
 }
 
 export type HashDialogId = keyof HashDialogProps;

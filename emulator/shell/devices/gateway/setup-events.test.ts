@@ -55,6 +55,32 @@ test('every step is logged, in order', async () => {
   ]);
 });
 
+test('a link that drops after the user has left is no failure', async () => {
+  const scene = createScene(wifiGateway);
+  await scene.setUp({
+    SELECT_NETWORK: (run) => {
+      run.dismiss();
+      // The gateway is being asked for its last error.
+      scene.clock.after(10, () => scene.bluetooth.drop(scene.gateway.address));
+    },
+  });
+  expect(scene.log).toEqual(['GW_COMMISSIONING_STARTED', 'GW_COMMISSIONING_TYPE WIFI']);
+});
+
+test('a gateway that has stopped answering holds nobody up who leaves', async () => {
+  const scene = createScene(wifiGateway);
+  let left = 0;
+  const { ended } = await scene.setUp({
+    SELECT_NETWORK: (run) => {
+      scene.bluetooth.disturb = (operation) => (operation === 'read' ? 'late' : undefined);
+      run.dismiss();
+      left = scene.clock.now();
+    },
+  });
+  expect(ended.times).toBe(1);
+  expect(scene.clock.now() - left).toBeLessThan(5000);
+});
+
 describe('a network that refuses', () => {
   test('is tried four times, and its key never reaches the next one', async () => {
     const scene = createScene(wifiGateway);
@@ -154,6 +180,17 @@ describe('the service', () => {
     expect(states.at(-1)).toBe('CREATE_GATEWAY');
     expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
     expectTidy(scene, run);
+  });
+
+  test('takes its time to delete an unfinished record: the run tells when it is gone', async () => {
+    const scene = createScene(wifiGateway);
+    scene.answer = async ({ path }, answer) => {
+      if (path.endsWith('/DeleteGateway')) await scene.later(500);
+      return answer();
+    };
+    const { ended } = await scene.setUp({ SELECT_NETWORK: (run) => run.dismiss() });
+    expect(ended).toEqual({ times: 1, hasLeftRecord: false });
+    expect(hasRecord(scene)).toBe(false);
   });
 
   test('cannot delete an unfinished record: the user is told to', async () => {

@@ -109,12 +109,14 @@ export function createScene(plan: GatewayPlan, platformId: 'android' | 'ios' = '
     central: new BleCentral(clock),
     /** Ends when the run does, or when so much time has passed. */
     async setUp(user: User, { onState = () => {} }: SetUpOptions = {}) {
-      const ended = { times: 0 };
+      const ended = { times: 0, hasLeftRecord: false };
       const run = createCommissioning({
         locationId,
         getBrand: () => chooseBrandConfig('KELVARON'),
-        onDone: () => {
+        onDone: async (cleanedUp) => {
           ended.times++;
+          await cleanedUp;
+          ended.hasLeftRecord = scene.gateway.isAdvertising && hasRecord(scene);
         },
         central: scene.central,
         client: new GatewayCommissioningClient(scene.central),

@@ -4,7 +4,7 @@ import { waitMs } from '../../../../src/core/platform/platform.ts';
 import { setGettingStartedState } from '../../../../src/core/store/slices/user-settings.ts';
 import { dispatchTag } from '../../../../src/sensor_commissioning/tag/discovery.ts';
 import { MailboxTag, type SensorFault } from './mailbox-tag.ts';
-import { freePosition, getLog, openScreen, settle, setUp, type Way } from './testing.ts';
+import { freePosition, getLog, openScreen, pass, settle, setUp, type Way } from './testing.ts';
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
@@ -235,7 +235,6 @@ test.each<
   ],
   ['READ_FW_VERSION', 'CRITICAL_ERROR', 'error_msg', answer(0x02, Uint8Array.of(5))],
   ['WAITING_FOR_MESSAGE', 'HUMAN_ERROR', 'error_msg', answer(0x92, 'late')],
-  ['TRIGGER_MEASUREMENTS_FAIL', 'INFO', 'error_msg', answer(0x99, Uint8Array.of(5))],
   ['NOT_SUPPORTED_MODEL', 'HUMAN_ERROR', 'not_supported_model', () => {}, 'VQ7B094'],
   ['NOT_SUPPORTED_MODEL', 'CRITICAL_ERROR', 'not_supported_model', () => {}, 'Toaster'],
 ])('reports %s as %s', async (reason, kind, text, cause, model) => {
@@ -246,6 +245,37 @@ test.each<
   expect(getLog().at(-1)).toMatchObject({ occasion: `SENSOR_COMMISSIONING_${kind}`, reason });
   expect(set.sheetTexts.at(-1)).toMatch(new RegExp(`\\.${text}$`));
 });
+
+test.each(['android', 'ios'] as const)(
+  'on %s a sensor that only fails to measure at once is paired, and the user told so',
+  async (platformId) => {
+    const set = setUp({ platformId });
+    const { plant, nfc, sensor, tag, sheetTexts, service, screen } = set;
+    const messages = new Set<string>();
+    const stop = service.store.subscribe(() => {
+      for (const { alertType } of service.store.getState().alerts) messages.add(alertType);
+    });
+    // The service takes longer than the sensor.
+    set.ways.set(finish, async (passOn) => {
+      await waitMs(3000);
+      return passOn();
+    });
+    answer(0x99, Uint8Array.of(5))(set);
+    nfc.holdTo(tag);
+    await settle();
+    stop();
+
+    expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+    expect(screen.seen).toMatchObject({ warnings: [], isOpen: false });
+    expect([...messages]).toEqual(platformId === 'ios' ? ['error'] : ['error', 'success']);
+    if (platformId === 'ios') expect(sheetTexts.at(-1)).toMatch(/\.success_msg$/);
+    expect(getLog().map(({ occasion, reason }) => [occasion, reason])).toEqual([
+      ['SENSOR_COMMISSIONING_STARTED', undefined],
+      ['SENSOR_COMMISSIONING_INFO', 'TRIGGER_MEASUREMENTS_FAIL'],
+      ['SENSOR_COMMISSIONING_SUCCEEDED', undefined],
+    ]);
+  },
+);
 
 test('what fails after the phone was moved is put down to that', async () => {
   const { nfc, tag } = setUp();
@@ -307,6 +337,33 @@ test('a tag is left alone until the session before has ended, whatever screen is
   expect(log[0]?.[1]).toBe(log[2]?.[1]);
   expect(plant.sensors.has(sensor.physicalId)).toBe(false);
 
+  nfc.holdTo(tag);
+  await settle();
+  expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+});
+
+const closeSheet = ({ nfc, tag }: SetUp) => {
+  tag.disturb = () => {
+    nfc.closeSheet();
+    tag.disturb = () => undefined;
+    return undefined;
+  };
+};
+
+test.each([
+  ['android', 'a refusal', refuse(start, 409, 'ConflictException')],
+  ['ios', 'a refusal', refuse(start, 409, 'ConflictException')],
+  ['ios', 'the sheet was closed', closeSheet],
+] as const)('on %s the next sensor can be touched right after %s', async (platformId, _, cause) => {
+  const set = setUp({ platformId });
+  const { plant, nfc, sensor, tag } = set;
+  cause(set);
+  nfc.holdTo(tag);
+  await pass(20_000, () => !set.screen.seen.isOpen);
+  nfc.takeAway();
+  set.ways.clear();
+  await vi.advanceTimersByTimeAsync(500);
+  openScreen();
   nfc.holdTo(tag);
   await settle();
   expect(plant.sensors.has(sensor.physicalId)).toBe(true);

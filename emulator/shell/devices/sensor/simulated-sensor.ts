@@ -82,7 +82,8 @@ export class SimulatedSensor {
   /** From firmware 1.3.2 on the id has 32 bytes, of which the last 16 are empty so far. */
   #takeDeviceGroupId(bytes: number[]): Uint8Array {
     const [major, minor, build] = this.firmware;
-    const isLong = major * 1e6 + minor * 1e3 + build > 1_003_001;
+    // The parts as the sensor keeps them: a byte, a byte and two bytes.
+    const isLong = (major << 24) + (minor << 16) + build > 0x01_03_0001;
     const isEmpty = bytes.slice(16).every((byte) => byte === 0);
     if (bytes.length !== (isLong ? 32 : 16) || !isEmpty) return refused;
     this.#deviceGroupId = Uint8Array.from(bytes.slice(0, 16));
