@@ -334,8 +334,8 @@ export class BleCentral {
   #discover(attempt: ConnectionAttempt, attempts = 1): void {
     const { address, isWanted, succeed, fail } = attempt;
     const giveUp = () => {
-      fail();
       this.disconnect(address);
+      fail();
     };
     const evaluate = once((report: BleDiscoveryReport) => {
       if (!isWanted()) return;

@@ -42,11 +42,7 @@ export function GatewayListItem({ gateway }: { gateway: GatewayItem }) {
         subs={subs.filter(Boolean)}
         status={
           <span className={styles.status}>
-            <GatewayStatusIndicator
-              device={gateway}
-              popoverPosition="bottom"
-              popoverSize="medium"
-            />
+            <GatewayStatusIndicator device={gateway} popoverPosition="bottom" popoverSize="small" />
           </span>
         }
         // Beside the row's own button: a tap on it is no tap on the row.

@@ -25,12 +25,14 @@ import { DeleteGatewayModal } from '../changes/DeleteGatewayModal.tsx';
 import { EditGatewayModal } from '../changes/EditGatewayModal.tsx';
 import { GatewayDetailsModal } from '../details/GatewayDetailsModal.tsx';
 import { GatewayGuideModal } from '../guide/GatewayGuideModal.tsx';
+import { AddGatewayModal } from '../screens/AddGatewayModal.tsx';
 import { GatewaysPage } from './GatewaysPage.tsx';
 
 const service = await createTestService();
 const { store, requests, sentTo } = service;
 
 const dialogs = {
+  addGateway: AddGatewayModal,
   editGateway: EditGatewayModal,
   gatewayDetails: GatewayDetailsModal,
   gatewayDelete: DeleteGatewayModal,
@@ -176,6 +178,30 @@ test('a gateway is deleted by the word for it, and no late answer brings it back
   await expect.element(page.getByRole('heading')).toHaveTextContent('Gateways (1)');
   await expect.element(link('KelvaronGateway-G2')).toBeVisible();
   await expect.element(button('Delete gateway')).toBeDisabled();
+});
+
+test('a long list stays whole when the dialog for a new gateway closes', async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  answers.ListGateways = ({ body }) => {
+    const isSecond = Boolean((body as { NextToken?: string }).NextToken);
+    const [first, second] = gateways;
+    return {
+      body: isSecond ? { GatewayList: [second] } : { GatewayList: [first], NextToken: '2' },
+    };
+  };
+  globalThis.nativeShell = { platformId: 'android', exec: () => {} };
+  try {
+    await open();
+    await expect.element(link('KelvaronGateway-G2')).toBeVisible();
+    const calls = sentTo('ListGateways').length;
+    await userEvent.click(button('Add gateway'));
+    await userEvent.click(button('Cancel'));
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.poll(() => sentTo('ListGateways')).toHaveLength(2 * calls);
+    await expect.element(link('KelvaronGateway-G2')).toBeVisible();
+  } finally {
+    globalThis.nativeShell = undefined;
+  }
 });
 
 test('on a phone a tap on the row opens the details, and its menu deletes without a word', async () => {

@@ -28,13 +28,14 @@ export function GatewaysPage() {
   const rename = useHashModal({ modalDefinition: ModalActionRegistry.editGateway, props: {} });
   const canAdd = useCanAddGateway();
   const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
-  const addition = useHashModal({
+  const { modal } = useHashModal({
     modalDefinition: ModalActionRegistry.addGateway,
     props: { locationId },
   });
+  const addition = canAdd && modal;
   const { isReady, listLoader, reload, onListChanged } = useGatewayLoader({
     // What the user reads or types over stays as it is.
-    autoRefreshActive: !(opened && details.modal) && !rename.modal,
+    autoRefreshActive: !(opened && details.modal) && !rename.modal && !addition,
   });
 
   const list = {
@@ -58,7 +59,8 @@ export function GatewaysPage() {
       )}
       {details.modal}
       {rename.modal}
-      {canAdd && addition.modal}
+      {/* A new gateway may stand anywhere in the list. */}
+      <ListChangedContext value={reload}>{addition}</ListChangedContext>
     </ListChangedContext>
   );
 }

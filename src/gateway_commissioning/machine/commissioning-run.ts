@@ -33,12 +33,14 @@ export interface CommissioningOptions {
   /** Where the gateway is added. */
   locationId: string;
   getBrand: () => BrandConfig;
-  /** The run is over, whatever came of it. */
-  onDone: () => void;
+  onDone: RunDone;
   central?: BleCentral;
   client?: GatewayCommissioningClient;
   clock?: Clock;
 }
+
+/** The run is over, whatever came of it. Its record may still be on the way out of the service. */
+export type RunDone = (cleanedUp: Promise<void>) => void;
 
 /** What the screen shows of a run: a new record with every change. */
 export type CommissioningView = ReturnType<CommissioningRun['createView']>;
@@ -83,7 +85,7 @@ export class CommissioningRun {
   };
 
   readonly #works: Works;
-  readonly #onDone: () => void;
+  readonly #onDone: RunDone;
   readonly #listeners = new Set<() => void>();
   /** Counts the states entered. */
   #entry = 0;
@@ -156,6 +158,7 @@ export class CommissioningRun {
   }
 
   fail(reason: GatewayErrorReason, context?: string): void {
+    if (this.#isOver) return;
     void logGatewayCommissioningError({ ...this.getLogKeys(), reason, context });
     this.setState(GatewayCommissioningState.ERROR);
   }
@@ -196,14 +199,13 @@ export class CommissioningRun {
           this.setState(GatewayCommissioningState.DONE);
           return;
         }
-        this.cleanUpCommissioning();
-        this.#onDone();
+        this.#onDone(this.cleanUpCommissioning());
       }),
     );
   };
 
   /** Lets go of the gateway, and of its record unless the gateway works. */
-  cleanUpCommissioning(): void {
+  async cleanUpCommissioning(): Promise<void> {
     const { selectedGateway, createGatewayCompleted, physicalID } = this.context;
     const { CONNECT, DONE } = GatewayCommissioningState;
     if (this.state >= CONNECT && selectedGateway) {
@@ -211,9 +213,9 @@ export class CommissioningRun {
       this.#leave();
       this.central.disconnect(selectedGateway.address);
     }
-    if (createGatewayCompleted && this.state !== DONE) void this.deleteGateway(physicalID);
     this.context = createCommissioningContext();
     this.update({});
+    if (createGatewayCompleted && this.state !== DONE) await this.deleteGateway(physicalID);
   }
 
   async deleteGateway(PhysicalId: string): Promise<void> {

@@ -7,7 +7,8 @@ import type { CommissioningRun } from './commissioning-run.ts';
 const ErrorReportFlashMs = 60_000;
 
 /** A gateway that has stopped answering must not hold up the end of the run. */
-const ErrorReportLimitMs = 15_000;
+export const AnswerLimitMs = 3000;
+const StackTraceLimitMs = 15_000;
 
 interface ReportOptions {
   withStackTrace?: boolean;
@@ -36,16 +37,18 @@ export function readGatewayErrorReport(
     cancelLimit();
     done();
   };
-  const cancelLimit = clock.after(ErrorReportLimitMs, finish);
+  let cancelLimit = clock.after(AnswerLimitMs, finish);
 
-  client.readExtendedErrorCode(gateway.address, (isOk, bytes = new Uint8Array()) => {
-    if (isOk) {
+  client.readExtendedErrorCode(gateway.address, (_, bytes) => {
+    if (bytes) {
       const hex = toHex(bytes);
       const reason = asConnectStatus ? 'GW_CONNECT_STATUS' : 'GW_ERROR_REPORT';
       void logGatewayCommissioningDetails({ ...run.getLogKeys(), reason, context: hex });
       flash(hex);
     }
     if (hasEnded || !withStackTrace || !run.context.selectedGateway) return finish();
+    cancelLimit();
+    cancelLimit = clock.after(StackTraceLimitMs, finish);
     client.readStackTrace(gateway.address, (_, trace) => {
       if (trace?.length) {
         const reason = 'GW_TRACER_CONTENT';

@@ -1,12 +1,10 @@
 import { once } from '../bluetooth/plugin-calls.ts';
 import { commStateCodes } from '../protocol/gateway-tables.ts';
 import type { CommissioningRun } from './commissioning-run.ts';
+import { AnswerLimitMs } from './error-report.ts';
 import { GatewayCommissioningState } from './states.ts';
 
 const { COMMISSION, POLL_COMMISSION } = GatewayCommissioningState;
-
-/** A gateway that has stopped answering must not hold up the end of the run. */
-const AnswerLimitMs = 3000;
 
 /**
  * Whether the gateway works although the user has given up. It goes on by itself once it was told to

@@ -1,11 +1,12 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useStableHandler } from '../../core/hooks.ts';
+import type { RunDone } from './commissioning-run.ts';
 import { createCommissioning } from './create-commissioning.ts';
 import { GatewayCommissioningState } from './states.ts';
 
 /** Sets up one gateway while the component is there. `onDone` is called once, at the end. */
-export function useGatewayCommissioning(locationId: string, onDone: () => void) {
+export function useGatewayCommissioning(locationId: string, onDone: RunDone) {
   const { brandConfig } = useAppContext();
   const getBrand = useStableHandler(() => brandConfig);
   const handleDone = useStableHandler(onDone);

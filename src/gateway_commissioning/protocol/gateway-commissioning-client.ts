@@ -176,16 +176,14 @@ export class GatewayCommissioningClient {
     supportsEnterprise: boolean,
     done: Done,
   ): Cancellable {
-    if (!supportsEnterprise) {
-      console.log("Gateway doesn't support WPA2 Enterprise - not writing username.");
-    }
     return runInSequence(
       [
         (next) => this.#write(address, 'WIFI_SSID', ssid, next),
-        (next) =>
-          supportsEnterprise
-            ? this.#write(address, 'WIFI_USER', user ?? nothing, next)
-            : next(true),
+        (next) => {
+          if (supportsEnterprise) return this.#write(address, 'WIFI_USER', user ?? nothing, next);
+          console.log("Gateway doesn't support WPA2 Enterprise - not writing username.");
+          next(true);
+        },
         (next) => this.#write(address, 'WIFI_KEY', key ?? nothing, next),
         (next) => this.#request(address, 'CONNECT_TO_WIFI', next),
       ],
@@ -238,7 +236,7 @@ export class GatewayCommissioningClient {
   }
 
   readExtendedErrorCode(address: string, done: Done<Uint8Array>): void {
-    this.#read(address, 'LAST_ERROR', done);
+    this.#read(address, 'LAST_ERROR', (isOk, bytes) => done(isOk && bytes !== undefined, bytes));
   }
 
   readStackTrace(address: string, done: Done<Uint8Array>): void {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useIsMounted } from '../../core/hooks.ts';
 import { preventOverlayDismiss } from '../../core/platform/platform.ts';
@@ -8,11 +8,11 @@ import { AdapterModal } from '../../widgets/adapters/AdapterModal.tsx';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
 import { useShowGettingStartedAt } from '../../widgets/getting-started/use-show-getting-started-at.ts';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { CommissioningScreen, getCommissioningScreen } from '../machine/states.ts';
 import { useGatewayCommissioning } from '../machine/use-gateway-commissioning.ts';
 import styles from './add-gateway.module.css';
 import { CommissioningScreens } from './CommissioningScreens.tsx';
-import { useGatewayListRequest } from './use-gateway-list-request.ts';
 import { useHiddenCredentials, useWakeLock } from './use-phone-guards.ts';
 import { useSuccessAlert } from './use-success-alert.tsx';
 
@@ -26,13 +26,13 @@ interface AddGatewayModalProps {
 export function AddGatewayModal({ locationId, onDismiss }: AddGatewayModalProps) {
   const { t } = useTranslation();
   const isMobile = useMobileView();
-  const requestList = useGatewayListRequest(locationId);
+  const onListChanged = use(ListChangedContext);
   const showGettingStarted = useShowGettingStartedAt('EXECUTE_STEP1');
   const isMounted = useIsMounted();
-  const commissioning = useGatewayCommissioning(locationId, () => {
+  const commissioning = useGatewayCommissioning(locationId, (cleanedUp) => {
     // Letting go of the gateway takes a while. By then the user may have opened something else.
     if (isMounted.current) onDismiss();
-    requestList();
+    void cleanedUp.then(onListChanged);
   });
   const { state, physicalId, dismiss } = commissioning;
   const screen = useLastScreen(getCommissioningScreen(state));

@@ -9,6 +9,7 @@ import {
   setGettingStartedState,
 } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
+import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import {
   button,
   type Device,
@@ -26,7 +27,7 @@ import { CommissioningScreens } from './CommissioningScreens.tsx';
 import { useSuccessAlert } from './use-success-alert.tsx';
 
 const service = await createTestService();
-const { store, sentTo } = service;
+const { store } = service;
 
 const { SELECT_NETWORK, SELECT_ETHERNET_CONFIG, CONNECT_NETWORK, DONE } = GatewayCommissioningState;
 
@@ -53,8 +54,11 @@ describe('leaving the dialog', () => {
   ])('on a %s by %s', async (device, way, isLeft, checklist) => {
     store.dispatch(setGettingStartedState('EXECUTE_STEP1'));
     const onDismiss = vi.fn();
+    const onListChanged = vi.fn();
     const { unmount } = await renderPage(
-      <AddGatewayModal locationId={locationId} onDismiss={onDismiss} />,
+      <ListChangedContext value={onListChanged}>
+        <AddGatewayModal locationId={locationId} onDismiss={onDismiss} />
+      </ListChangedContext>,
       { address: '/plant/a/@gateways', device },
     );
     await expect.element(button('Try again')).toBeVisible();
@@ -63,10 +67,7 @@ describe('leaving the dialog', () => {
     expect(onDismiss).toHaveBeenCalledTimes(isLeft ? 1 : 0);
     expect(store.getState().userSettings.gettingStartedState).toBe(checklist);
     await unmount();
-    // The page learns of it once.
-    await expect
-      .poll(() => sentTo('ListGateways'))
-      .toEqual([{ SitePath: '/plant/a', Recursive: true }]);
+    await expect.poll(() => onListChanged).toHaveBeenCalledOnce();
     expect(onDismiss).toHaveBeenCalledTimes(isLeft ? 1 : 0);
   });
 });
@@ -178,6 +179,22 @@ describe('the credentials of a network', () => {
   });
 });
 
+test.each([
+  ['a key', SELECT_NETWORK, 'Plant'],
+  ['addresses', SELECT_ETHERNET_CONFIG, 'Manual'],
+])(
+  "the phone's Back button leaves the question for %s, and not the gateway",
+  async (_, state, choice) => {
+    await openRun(state);
+    window.location.hash = '#/plant/a/@gateways#addGateway';
+    await userEvent.click(row(choice));
+    await expect.element(dialog).toBeVisible();
+    window.history.back();
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.poll(() => window.location.hash).toBe('#/plant/a/@gateways#addGateway');
+  },
+);
+
 test('the addresses of a gateway are checked before they are sent', async () => {
   const run = await openRun(SELECT_ETHERNET_CONFIG);
   const setEthernetConfig = vi.spyOn(run.choices, 'setEthernetConfig');
@@ -197,7 +214,7 @@ test('the addresses of a gateway are checked before they are sent', async () => 
   await userEvent.click(button('Connect'));
   expect(setEthernetConfig).not.toHaveBeenCalled();
 
-  await userEvent.fill(field('IP address'), '10.0.0.5');
+  await userEvent.fill(field('IP address'), '10,0,0,5');
   await userEvent.fill(field('Subnet mask'), '255.255.255.0');
   await userEvent.keyboard('{Enter}');
   expect(setEthernetConfig).toHaveBeenCalledExactlyOnceWith({

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useStableHandler } from '../../core/hooks.ts';
 import { type RouteLocation, toPath } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import { useLayer } from '../../core/router/use-layer.ts';
+import { BackButtonLayer } from '../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 
 export interface UnsavedChangesPromptProps {
@@ -62,12 +62,6 @@ export function UnsavedChangesPrompt({
       {description}
     </ConfirmModal>
   );
-}
-
-/** The phone's Back button closes the question, and not what lies below it. */
-function BackButtonLayer({ close }: { close: () => void }) {
-  useLayer(close);
-  return null;
 }
 
 function useReloadQuestion(isActive: boolean, text: string): void {

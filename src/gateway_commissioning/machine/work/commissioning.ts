@@ -30,7 +30,13 @@ export const commission: Work = (run) => {
 };
 
 export const pollCommission: Work = (run) => {
-  pollCode(run, 'readCommissionStatus', (code) => {
+  pollCode(run, {
+    read: (address, done) => run.client.readCommissionStatus(address, done),
+    evaluate,
+    lateText: 'Aborting commissioning polling since POLL_COMMISSION state has been left.',
+  });
+
+  function evaluate(code?: number) {
     switch (code) {
       case undefined:
         console.error('Failed to read commissioning state!');
@@ -52,7 +58,7 @@ export const pollCommission: Work = (run) => {
         console.error('Unexpected commissioning state', code);
         run.fail('UNEXPECTED_COMMISSIONING_STATE', `Code ${code}`);
     }
-  });
+  }
 };
 
 export const finalize: Work = (run) => {

@@ -52,8 +52,18 @@ interface PollTargets {
 
 function poll(run: CommissioningRun, { retryIn, giveUpIn }: PollTargets) {
   run.update({ connectingAttempts: 0 });
-  const endPolling = pollCode(run, 'readEthernetStatus', (code) => {
-    console.log(`Read ethernet status: status=${code !== undefined}, value=${code}`);
+  const endPolling = pollCode(run, {
+    read: (address, done) =>
+      run.client.readEthernetStatus(address, (isOk, code) => {
+        console.log(`Read ethernet status: status=${isOk}, value=${code}`);
+        done(isOk, code);
+      }),
+    evaluate,
+    lateText:
+      'Aborting network polling since POLL_ETHERNET/POLL_ETHERNET_STATIC state has been left.',
+  });
+
+  function evaluate(code?: number) {
     switch (code) {
       case undefined:
         return run.fail('READ_ETHERNET_STATUS');
@@ -69,7 +79,7 @@ function poll(run: CommissioningRun, { retryIn, giveUpIn }: PollTargets) {
         console.error('Unexpected ethernet state', code);
         run.fail('UNEXPECTED_ETHERNET_STATUS', `Code ${code}`);
     }
-  });
+  }
 
   function retry() {
     const networkRetries = run.context.networkRetries + 1;

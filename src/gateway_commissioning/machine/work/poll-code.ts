@@ -1,3 +1,4 @@
+import type { Done } from '../../bluetooth/operation-queue.ts';
 import type { CommissioningRun } from '../commissioning-run.ts';
 
 export const StatePollIntervalMs = 1000;
@@ -5,14 +6,21 @@ export const StatePollIntervalMs = 1000;
 /** So often is a connection tried again by itself. */
 export const MaxNetworkRetries = 3;
 
+interface CodePoll {
+  read: (address: string, done: Done<number>) => void;
+  /** A failed read brings no code. */
+  evaluate: (code?: number) => void;
+  /** For the console, when an answer comes after the end. */
+  lateText: string;
+}
+
 /**
  * Asks the gateway for one of its state codes, every second for as long as the state lasts, and never
- * anew before it has answered. A failed read brings no code. Returns what ends it earlier.
+ * anew before it has answered. Returns what ends it earlier.
  */
 export function pollCode(
   run: CommissioningRun,
-  read: 'readWiFiStatus' | 'readEthernetStatus' | 'readCommissionStatus',
-  evaluate: (code?: number) => void,
+  { read, evaluate, lateText }: CodePoll,
 ): () => void {
   const address = run.getAddress();
   if (address === undefined) return () => {};
@@ -22,13 +30,11 @@ export function pollCode(
     cancel = run.clock.after(StatePollIntervalMs, ask);
     if (isReading) return;
     isReading = true;
-    run.client[read](
-      address,
-      run.during((isOk, code) => {
-        isReading = false;
-        if (!hasEnded) evaluate(isOk ? code : undefined);
-      }),
-    );
+    read(address, (isOk, code) => {
+      isReading = false;
+      if (hasEnded) console.log(lateText);
+      else evaluate(isOk ? code : undefined);
+    });
   });
   const end = () => {
     hasEnded = true;

@@ -12,7 +12,7 @@ export const initialize: Work = (run) => {
   run.central.onInitialized((isReady) => {
     // The gateway works already, and needs the phone no more.
     if (run.state === FINALIZE || run.state === DONE) return;
-    run.cleanUpCommissioning();
+    void run.cleanUpCommissioning();
     run.setState(isReady ? SCAN : UNAVAILABLE);
   });
 };

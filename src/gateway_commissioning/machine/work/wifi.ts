@@ -133,7 +133,13 @@ function writeCredentials(run: CommissioningRun, address: string) {
 }
 
 export const pollNetwork: Work = (run) => {
-  const endPolling = pollCode(run, 'readWiFiStatus', (code) => {
+  const endPolling = pollCode(run, {
+    read: (address, done) => run.client.readWiFiStatus(address, done),
+    evaluate,
+    lateText: 'Aborting network polling since POLL_NETWORK state has been left.',
+  });
+
+  function evaluate(code?: number) {
     switch (code) {
       case undefined:
         return run.fail('READ_WIFI_STATUS');
@@ -147,7 +153,7 @@ export const pollNetwork: Work = (run) => {
         console.error('Unexpected WiFi state', code);
         run.fail('UNEXPECTED_WIFI_STATUS', `Code ${code}`);
     }
-  });
+  }
 
   function retry() {
     const networkRetries = run.context.networkRetries + 1;

@@ -41,7 +41,7 @@ export function IpAddressField({
     onSubmitted(value, isValid);
   }
 
-  const shownError = error ?? (showInitialError && required && !value ? 'empty_field' : undefined);
+  const shownError = showInitialError && required && !value ? 'empty_field' : error;
   return (
     <AppFormField
       label={
@@ -62,7 +62,8 @@ export function IpAddressField({
         disabled={disabled}
         placeholder={placeholder}
         value={value}
-        onChange={({ detail }) => setValue(detail.value)}
+        // Phones of many countries offer a comma beside the digits, and no dot.
+        onChange={({ detail }) => setValue(detail.value.replaceAll(',', '.'))}
         onBlur={submit}
         onKeyDown={({ detail }) => {
           // The key also confirms the form.

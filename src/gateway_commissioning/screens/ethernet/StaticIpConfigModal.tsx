@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TranslationKey } from '../../../i18n/keys.ts';
+import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import type { EthernetConfig } from '../../protocol/ethernet-config.ts';
 import styles from '../add-gateway.module.css';
@@ -70,6 +71,7 @@ export function StaticIpConfigModal({
       onConfirm={confirm}
       onDismiss={onDismiss}
     >
+      <BackButtonLayer close={onDismiss} />
       <div className={styles.fields}>
         <ConnectionFailedAlert
           errorCode={errorCode}

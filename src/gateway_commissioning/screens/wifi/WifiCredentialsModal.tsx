@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Checkbox } from '../../../kit/index.ts';
+import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import { AppFormField } from '../../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
@@ -54,6 +55,7 @@ export function WifiCredentialsModal({ commissioning, moveTo }: ScreenProps) {
       onConfirm={() => leaveFor(CONNECT_NETWORK)}
       onDismiss={cancel}
     >
+      <BackButtonLayer close={cancel} />
       <div className={styles.fields}>
         {isOther && (
           <AppFormField label={t('gateway.network_ssid')}>
