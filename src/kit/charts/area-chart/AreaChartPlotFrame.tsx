@@ -43,10 +43,15 @@ export function AreaChartPlotFrame({
   const yTickFormatter = props.yTickFormatter ?? i18nStrings.yTickFormatter;
 
   const [containerWidth, widthRef] = useContainerWidth(500);
-  const [leftLabelsWidth, setLeftLabelsWidth] = useState(0);
+  const [reportedWidth, setLeftLabelsWidth] = useState<number | null>(null);
+  const leftLabelsWidth = reportedWidth ?? 0;
   const maxLabelsWidth = Math.round(containerWidth / 2);
   const plotWidth = Math.max(0, containerWidth - leftLabelsWidth - PlotMargins);
-  useLayoutEffect(() => onWidth(plotWidth), [onWidth, plotWidth]);
+  const isMeasured = reportedWidth !== null;
+  useLayoutEffect(() => {
+    // Before it is, a drawing would only be thrown away.
+    if (isMeasured) onWidth(plotWidth);
+  }, [onWidth, isMeasured, plotWidth]);
 
   const bottomAxis = {
     ticks: computed.xTicks,
@@ -83,7 +88,7 @@ export function AreaChartPlotFrame({
       ariaDescription={props.ariaDescription}
       ariaRoleDescription={i18nStrings.chartAriaRoleDescription}
       ariaLiveRegion={highlightDetails?.liveText ?? ''}
-      activeElementKey={isPinned ? null : highlightDetails?.activeLabel}
+      activeElementKey={isPinned ? null : highlightDetails?.placeKey}
       activeElementRef={isPoint ? pointRef : refs.verticalMarker}
       activeElementFocusOffset={isPoint ? 3 : { x: 8, y: 0 }}
       isClickable={!isPinned}

@@ -43,6 +43,10 @@ test('the keys lead through the points of an x, and from x to x', async () => {
     await userEvent.keyboard(`{${key}}`);
     await expect.poll(spoken).toBe(text);
   }
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(popoverRows).toEqual([]);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(popoverRows).toContain('Limit 8');
 });
 
 test('a press pins the values, a second one lets them go', async () => {

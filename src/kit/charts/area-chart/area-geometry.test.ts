@@ -41,6 +41,19 @@ test.each([
   expect(end).toBeGreaterThanOrEqual(domain[1]);
 });
 
+test.each([
+  ['categorical', undefined, [7, 3, 5], [7, 3, 5]],
+  ['log', undefined, [0, 1, 10], [1, 10]],
+  ['linear', [2, 4], [1, 2, 4, 5], [2, 4]],
+] as const)('on a %s axis of %j can be highlighted what shows', (xScaleType, xDomain, x, shown) => {
+  const data = x.map((it) => ({ x: it, y: 1 }));
+  const axes = { xScaleType, xDomain, yScaleType: 'linear' } as const;
+  const series = [{ type: 'area', title: 'Area', data }] as const;
+  const { plot } = computeAreaChartGeometry(series, axes, 100, 100);
+  expect(plot.xs.map(([point]) => point?.x)).toEqual(shown);
+  expect(plot.xs.map(([point]) => point?.index.x)).toEqual([...shown.keys()]);
+});
+
 test('thresholds alone have no x and draw nothing', () => {
   const { xTicks, plot } = compute([limit(3)]);
   expect([xTicks, plot.xs, plot.sx]).toEqual([[], [], [[]]]);

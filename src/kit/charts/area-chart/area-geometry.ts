@@ -10,7 +10,7 @@ import {
   valuePosition,
 } from '../axes/scales.ts';
 import { createXTicks, createYTicks, getXTickCount, getYTickCount } from '../axes/ticks.ts';
-import { findExtent } from '../base/find-extent.ts';
+import { findExtent, findXDomain } from '../base/find-extent.ts';
 import { type AreaChartSeries, isAreaSeries } from './area-series.ts';
 
 /** Where an area stands over one x. */
@@ -31,6 +31,7 @@ export interface AreaPlotPoint {
 export interface AreaPlot {
   xy: AreaPlotPoint[][];
   xs: AreaPlotPoint[][];
+  /** With those beyond the ends of the x axis, to which the areas go on. */
   sx: AreaPlotPoint[][];
 }
 
@@ -47,7 +48,8 @@ export function computeAreaChartGeometry(
   width: number,
   height: number,
 ) {
-  const xScale = new ChartScale(xScaleType, xDomain ?? computeAreaXDomain(series), [0, width]);
+  const domain = xDomain ?? computeAreaXDomain(series, xScaleType);
+  const xScale = new ChartScale(xScaleType, domain, [0, width]);
   const xTicks = xScale.domain.length > 0 ? createXTicks(xScale, getXTickCount(width)) : [];
   const tickCount = getYTickCount(height);
   const yScale = new NumericChartScale(
@@ -57,7 +59,11 @@ export function computeAreaChartGeometry(
     yDomain ? null : tickCount,
   );
   const yTicks = createYTicks(yScale, tickCount);
-  return { xScale, yScale, xTicks, yTicks, plot: computeAreaPlotPoints(series, xScale, yScale) };
+  const plot =
+    width > 0
+      ? computeAreaPlotPoints(series, xScale, yScale)
+      : { xy: [], xs: [], sx: series.map(() => []) };
+  return { xScale, yScale, xTicks, yTicks, plot };
 }
 
 /** The first area series speaks for all. */
@@ -65,10 +71,8 @@ export function getAreaXValues(series: readonly AreaChartSeries[]): ChartValue[]
   return series.find(isAreaSeries)?.data.map((it) => it.x) ?? [];
 }
 
-function computeAreaXDomain(series: readonly AreaChartSeries[]): ScaleDomain {
-  const values = getAreaXValues(series);
-  return typeof values[0] === 'string' ? [...new Set(values)] : findExtent(values);
-}
+const computeAreaXDomain = (series: readonly AreaChartSeries[], xScaleType: ChartScaleType) =>
+  findXDomain(getAreaXValues(series), xScaleType);
 
 function computeAreaYDomain(
   series: readonly AreaChartSeries[],
@@ -95,6 +99,7 @@ function computeAreaPlotPoints(
 ): AreaPlot {
   const plot: AreaPlot = { xy: [], xs: [], sx: series.map(() => []) };
   const offset = bandCenterOffset(xScale);
+  const [left, right] = xScale.range;
   for (const [dataIndex, x] of getAreaXValues(series).entries()) {
     const position = xScale.baseScale(x);
     if (position === undefined || Number.isNaN(position)) continue;
@@ -117,6 +122,7 @@ function computeAreaPlotPoints(
       point.index.y = rank;
       plot.sx[point.index.s]?.push(point);
     }
+    if (position < left || position > right) continue;
     plot.xs.push(column);
     plot.xy.push(fromBelow);
   }

@@ -54,7 +54,7 @@ export class AreaChartInteractionStore extends SubscribableStore<AreaInteraction
     const { highlightedPoint, highlightedSeries, legendSeries } = this.get();
     const series = legendSeries ?? highlightedSeries;
     const index = series ? Math.max(0, this.series.indexOf(series)) : 0;
-    const point = highlightedPoint ?? this.plot.sx[index]?.[0];
+    const point = highlightedPoint ?? this.plot.xs[0]?.[index];
     if (point) this.highlightPoint(point);
   }
 

@@ -5,7 +5,7 @@ import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { wrapIntoRange } from '../base/wrap-into-range.ts';
 import type { AreaChartModel } from './use-chart-model.ts';
 
-const { up, down, left, right, space, enter } = KeyboardKeyCodes;
+const { up, down, left, right } = KeyboardKeyCodes;
 
 /** What keys and the focus do: left and right go from x to x, up and down through the points there. */
 export function useAreaKeyboard({ interactions, computed, series, refs }: AreaChartModel) {
@@ -35,13 +35,20 @@ export function useAreaKeyboard({ interactions, computed, series, refs }: AreaCh
     else if (xy[next] && hasSeveralSeries) interactions.highlightX(xy[next]);
   };
 
+  const enter = () => {
+    const { highlightedSeries, legendSeries } = interactions.get();
+    const isFresh = !highlightedSeries && !legendSeries;
+    if (!hasSeveralSeries || !isFresh) interactions.highlightFirstPoint();
+    else if (xy[0]) interactions.highlightX(xy[0]);
+  };
+
   const actions: Partial<Record<number, () => void>> = {
     [up]: () => moveVertically(1),
     [down]: () => moveVertically(-1),
     [left]: () => moveHorizontally(-1),
     [right]: () => moveHorizontally(1),
-    [enter]: () => interactions.pinPopover(),
-    [space]: () => interactions.pinPopover(),
+    [KeyboardKeyCodes.enter]: () => interactions.pinPopover(),
+    [KeyboardKeyCodes.space]: () => interactions.pinPopover(),
   };
 
   const clearOnEscape = useLatestCallback((event: globalThis.KeyboardEvent) => {
@@ -59,15 +66,14 @@ export function useAreaKeyboard({ interactions, computed, series, refs }: AreaCh
       const action = actions[event.keyCode];
       if (!action) return;
       event.preventDefault();
-      if (!interactions.get().isPopoverPinned) action();
+      const { highlightedX, isPopoverPinned } = interactions.get();
+      if (isPopoverPinned) return;
+      // After Escape, and with new data, the keys begin anew.
+      if (highlightedX) action();
+      else enter();
     },
     onFocus: (_event: FocusEvent, source: 'mouse' | 'keyboard') => {
-      if (source === 'mouse') return;
-      const { highlightedX, highlightedSeries, legendSeries } = interactions.get();
-      if (highlightedX) return;
-      const isFresh = !highlightedSeries && !legendSeries;
-      if (!hasSeveralSeries || !isFresh) interactions.highlightFirstPoint();
-      else if (xy[0]) interactions.highlightX(xy[0]);
+      if (source === 'keyboard' && !interactions.get().highlightedX) enter();
     },
     /** The focus leaves the plot or the popover. */
     onBlur: ({ relatedTarget }: FocusEvent) => {

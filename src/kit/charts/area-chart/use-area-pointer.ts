@@ -17,7 +17,7 @@ type PointerPlace = Pick<MouseEvent, 'clientX' | 'clientY'>;
 export function useAreaPointer({ interactions, computed, refs }: AreaChartModel) {
   const highlight = useLatestCallback((pointer: PointerPlace) => {
     const { svg } = refs.plot.current ?? {};
-    const columns = computed.plot.xy.filter((column) => column.length > 0);
+    const columns = computed.plot.xy;
     if (interactions.get().isPopoverPinned || columns.length === 0 || !svg) return;
     if (isInPopoverZone(refs.popoverRef.current, pointer)) return;
 

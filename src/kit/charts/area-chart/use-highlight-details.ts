@@ -11,6 +11,8 @@ export interface HighlightDetails {
   /** A single point is highlighted at that x. */
   isPoint: boolean;
   highlightIndex: number;
+  /** Another one for each x and each point. */
+  placeKey: string;
   formattedX: string;
   /** For readers: the highlighted point, and the total there. */
   activeLabel: string;
@@ -52,7 +54,7 @@ export function useHighlightDetails(
     };
   };
   // 0.1 + 0.2 is a little more than 0.3: nobody wants to read that.
-  const total = Number(points.reduce((sum, it) => sum + it.value, 0).toPrecision(12));
+  const total = Number(points.reduce((sum, it) => sum + it.value, 0).toPrecision(15));
   const totalLabel = strings('i18nStrings.detailTotalLabel', formatters.detailTotalLabel) ?? '';
   const formatTotal = formatters.detailTotalFormatter ?? formatters.yTickFormatter;
   const totalValue: ReactNode = formatTotal ? formatTotal(total) : total;
@@ -67,6 +69,7 @@ export function useHighlightDetails(
     isPopoverPinned,
     isPoint: !!highlightedPoint,
     highlightIndex,
+    placeKey: `${highlightIndex}-${highlightedPoint?.index.s ?? ''}`,
     formattedX,
     activeLabel: `${active?.key ?? ''} ${formattedX} ${active?.value ?? ''}, ${totalLabel} ${totalValue}`,
     liveText: active ? '' : detailsText(formattedX, [...seriesDetails, ...totalDetails]),

@@ -45,8 +45,8 @@ interface TextSize {
 }
 
 /**
- * Measures texts in the font of the SVG text element that takes the handle. Nothing has a size before
- * it is there, which is so only during the first rendering.
+ * Measures texts in the font of the SVG text element that takes the handle. Before it is there, which
+ * is so only during the first rendering, sizes are not numbers, and labels that need them don't show.
  */
 export function useTextSizes(): [RefCallback<SVGTextElement>, (text: string) => TextSize] {
   const [element, setElement] = useState<SVGTextElement | null>(null);
@@ -58,8 +58,10 @@ const getCanvas = lazyValue(() => document.createElement('canvas').getContext('2
 
 /** On a canvas, since each text in the drawing itself would make the browser lay it out anew. */
 function createTextMeasure(element: SVGTextElement | null) {
+  if (!element) return () => ({ width: Number.NaN, height: Number.NaN });
   const canvas = getCanvas();
-  if (!element || !canvas) return () => ({ width: 0, height: 0 });
+  // A device short of memory may refuse one: then all labels show, however close they are.
+  if (!canvas) return () => ({ width: 0, height: 0 });
   const { fontWeight, fontSize, fontFamily } = getComputedStyle(element);
   const font = `${fontWeight} ${fontSize} ${fontFamily}`;
   const known = new Map<string, TextSize>();

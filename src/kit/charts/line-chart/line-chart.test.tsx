@@ -53,6 +53,56 @@ test('the keys lead to every value, and each is read out', async () => {
   }
 });
 
+test('so they do where lines meet, and where each line has dates of its own', async () => {
+  const dated = (title: string, ...values: number[]) =>
+    ({
+      type: 'line',
+      title,
+      data: values.map((y, day) => ({ x: new Date(2026, 0, 1 + day), y })),
+    }) as const;
+  const alarm = { type: 'threshold', title: 'Alarm', y: 7 } as const;
+  await show({
+    xScaleType: 'time',
+    xTickFormatter: (date: Date) => `${date.getDate()}`,
+    series: [dated('Total', 2, 4, 8), dated('Bearing', 2, 1, 6), alarm],
+  });
+  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await expect.poll(spoken).toBe('1, Total 2,Bearing 2,Alarm 7');
+  for (const [key, text] of [
+    ['ArrowDown', '1, Total 2'],
+    ['ArrowDown', '1, Bearing 2'],
+    ['ArrowDown', '1, Alarm 7'],
+    ['ArrowRight', '2, Alarm 7'],
+    ['ArrowRight', '3, Alarm 7'],
+    ['ArrowRight', '1, Alarm 7'],
+  ]) {
+    await userEvent.keyboard(`{${key}}`);
+    await expect.poll(spoken).toBe(text);
+  }
+});
+
+test('with new data the keys go on from the same place', async () => {
+  const { rerender } = await render(<LineChart series={[total, bearing]} hideFilter />);
+  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await expect.poll(spoken).toBe('0, Total 2,Bearing 1');
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}');
+  await expect.poll(spoken).toBe('1, Total 4');
+  const newSeries = [line('Total', 3, 5, 9, 4), line('Bearing', 1, 2, 6, 3)];
+  await rerender(<LineChart series={newSeries} hideFilter />);
+  await expect.poll(popoverRows).toEqual(['1', 'Total 5', 'Bearing 2']);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(popoverRows).toEqual(['2', 'Total 9', 'Bearing 6']);
+
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.poll(popoverRows).toEqual(['2', 'Total 9']);
+  await userEvent.keyboard('{Enter}');
+  const dismiss = document.querySelector('[role="dialog"] button');
+  expect(document.activeElement).toBe(dismiss);
+  await rerender(<LineChart series={[total, bearing]} hideFilter />);
+  await expect.poll(popoverRows).toEqual(['2', 'Total 8', 'Bearing 6']);
+  expect(document.activeElement).toBe(dismiss);
+});
+
 test('a pinned popover takes the focus and gives it back', async () => {
   await show({ series: [total], detailPopoverFooter: (x) => <a href="#/">More of {`${x}`}</a> });
   await userEvent.keyboard('{Tab}{ArrowRight}');
@@ -77,6 +127,12 @@ test('the pointer means a point when it is near, else all values there', async (
   await pointAt(292 - 4, 100 - 7);
   await expect.poll(popoverRows).toEqual(['1', 'Total 4', 'Bearing 1']);
 
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(popoverRows).toEqual([]);
+  await new Promise((done) => setTimeout(done, 50));
+  expect(document.activeElement).toBe(document.body);
+
+  await pressAt(292 - 4, 100 - 7);
   await pressAt(292 - 4, 100 - 7);
   await pointAt(20, 20);
   expect(popoverRows()).toEqual(['1', 'Total 4', 'Bearing 1']);

@@ -104,9 +104,10 @@ export function ChartContainer(props: ChartContainerProps) {
   const activeElementRef = isGroupNavigation ? groupRef : pointOrMarkerRef;
 
   const highlightedGroup = barGroups[highlightedGroupIndex ?? -1];
+  // By its label, since new data may have moved the axis on.
+  const markedX = verticalMarkerX?.label ?? highlightedGroup?.x;
   const markerX =
-    verticalMarkerX?.scaledX ??
-    (highlightedGroup ? positionOnScale(xScale, highlightedGroup.x) : undefined);
+    markedX === undefined ? verticalMarkerX?.scaledX : positionOnScale(xScale, markedX);
   const toMarkedPoint = ({ x, y, color }: ScaledPoint, index: number) => ({
     key: `${index}-${x}-${y}`,
     color,
@@ -146,7 +147,10 @@ export function ChartContainer(props: ChartContainerProps) {
       ariaRoleDescription={i18nStrings.chartAriaRoleDescription}
       ariaLiveRegion={isOnlyX ? highlightedText : ''}
       activeElementRef={activeElementRef}
-      activeElementKey={isPlotFocused && highlightDetails ? placeKey : null}
+      activeElementKey={
+        // Two series may meet in one place.
+        isPlotFocused && highlightDetails ? `${placeKey} ${highlightedText}` : null
+      }
       activeElementFocusOffset={activeElementOffset(isGroupNavigation, !highlightedPoint)}
       isClickable={interaction.isPopoverOpen && !isPopoverPinned}
       onMouseMove={pointer.onMouseMove}

@@ -70,6 +70,9 @@ export function MixedLineBarChartCore({
     () => entries.filter((it) => visibleSeries.includes(it.series)),
     [entries, visibleSeries],
   );
+  // With new data there are new series: nothing is left of one that was highlighted before.
+  const isKnown = (it?: MixedChartSeries | null) =>
+    entries.some(({ series: known }) => known === it);
   const visibility = chartVisibilityState({
     externalData: series,
     visibleData: visibleEntries,
@@ -110,15 +113,16 @@ export function MixedLineBarChartCore({
           series={entries}
           visibleSeries={visibleEntries}
           onHighlightChange={highlightSeries}
-          {...{ highlightedSeries, highlightedPoint, setHighlightedPoint }}
-          {...{ highlightedGroupIndex, setHighlightedGroupIndex }}
+          highlightedSeries={isKnown(highlightedSeries) ? highlightedSeries : null}
+          highlightedPoint={isKnown(highlightedPoint?.series) ? highlightedPoint : null}
+          {...{ setHighlightedPoint, highlightedGroupIndex, setHighlightedGroupIndex }}
           plotContainerRef={container}
         />
       }
       legend={
         <ChartSeriesLegend
           series={items.filter((it) => visibleSeries.includes(it.datum))}
-          highlightedSeries={legendSeries}
+          highlightedSeries={isKnown(legendSeries) ? legendSeries : null}
           onHighlightChange={highlightSeries}
           legendTitle={props.legendTitle}
           ariaLabel={i18nStrings?.legendAriaLabel}

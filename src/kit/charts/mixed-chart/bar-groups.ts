@@ -1,4 +1,4 @@
-import { isSameChartValue } from '../axes/chart-values.ts';
+import { toChartPrimitive } from '../axes/chart-values.ts';
 import type { ChartScale, ChartValue } from '../axes/scales.ts';
 import { isDataSeries, isYThreshold, type MixedSeriesEntry } from './mixed-series.ts';
 
@@ -22,19 +22,18 @@ export function computeBarGroups(
   if (!xScale.isCategorical()) return [];
   const { baseScale } = xScale;
   const bandwidth = baseScale.bandwidth?.() ?? 0;
-  const hasDataAt = (x: ChartValue) =>
-    entries.some(({ series }) =>
-      isDataSeries(series)
-        ? series.data.some((datum) => isSameChartValue(datum.x, x))
-        : isYThreshold(series),
-    );
+  const series = entries.map((it) => it.series);
+  const withData = new Set(
+    series.filter(isDataSeries).flatMap(({ data }) => data.map(({ x }) => toChartPrimitive(x))),
+  );
+  const isEverywhere = series.some(isYThreshold);
   return xScale.domain.map((x) => {
     const start = baseScale(x) ?? Number.NaN;
     const isValid = Number.isFinite(start);
     return {
       x,
       isValid,
-      hasData: hasDataAt(x),
+      hasData: isEverywhere || withData.has(toChartPrimitive(x)),
       position:
         leftAxis === 'x'
           ? { x: 0, y: isValid ? start : 0, width: plotWidth, height: bandwidth }

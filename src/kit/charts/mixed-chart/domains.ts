@@ -5,7 +5,7 @@ import {
   type NumericScaleType,
   type ScaleDomain,
 } from '../axes/scales.ts';
-import { findExtent } from '../base/find-extent.ts';
+import { findXDomain } from '../base/find-extent.ts';
 import {
   isBarSeries,
   isDataSeries,
@@ -24,7 +24,7 @@ export function computeMixedXDomain(
     if (isDataSeries(series)) return series.data.map((it) => it.x);
     return isXThreshold(series) ? [series.x] : [];
   });
-  return xScaleType === 'categorical' ? [...new Set(values)] : findExtent(values);
+  return findXDomain(values, xScaleType);
 }
 
 /** From the lowest value to the highest, and 0 in any case. */

@@ -27,6 +27,7 @@ describe('the axes hold', () => {
     const series = entries(bars(1, 2), event('Z'), limit(5));
     expect(computeMixedXDomain(series, 'categorical')).toEqual(['A', 'B', 'Z']);
     expect(computeMixedXDomain(entries(line([4, 1], [2, 1]), event(9)), 'linear')).toEqual([2, 9]);
+    expect(computeMixedXDomain(entries(line([0, 1], [3, 1], [9, 1])), 'log')).toEqual([3, 9]);
     expect(computeMixedXDomain(entries(limit(5)), 'linear')).toEqual([]);
   });
 
@@ -95,6 +96,14 @@ describe('what can be highlighted', () => {
       [20, 70],
       [40, 90],
     ]);
+  });
+
+  test('nothing beyond the ends of the axis, and no category that it lacks', () => {
+    expect(places(line([-5, 1], [2, 3], [15, 1]))).toEqual([[20, 70]]);
+    const categories = new ChartScale('categorical', ['B'], [0, 100]);
+    const load: MixedChartSeries = { ...bars(1, 2), type: 'line' };
+    const shown = computeScaledSeries(entries(load, limit(5)), categories, yScale);
+    expect(shown.map((it) => it.datum?.x)).toEqual(['B', 'B']);
   });
 
   test('a threshold at every x of the chart, and where it crosses a line', () => {

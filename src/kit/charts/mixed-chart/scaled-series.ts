@@ -1,3 +1,4 @@
+import { distinctChartValues } from '../axes/chart-values.ts';
 import {
   type ChartScale,
   type ChartValue,
@@ -28,16 +29,17 @@ export interface ScaledPoint {
 /** A missing value leaves a gap. */
 export const hasValue = (datum: MixedChartDatum) => Number.isFinite(datum.y);
 
-/** The points of all lines and thresholds, from left to right. */
+/** The points of all lines and thresholds that the x axis shows, from left to right. */
 export function computeScaledSeries(
   entries: readonly MixedSeriesEntry[],
   xScale: ChartScale,
   yScale: NumericChartScale,
 ): ScaledPoint[] {
-  const scaleX = (x: ChartValue) => positionOnScale(xScale, x) || 0;
+  const scaleX = (x: ChartValue) => positionOnScale(xScale, x);
+  const [left, right] = xScale.range;
   const series = entries.map((it) => it.series);
   const xThresholds = entries.filter((it) => isXThreshold(it.series));
-  const allX = new Set(
+  const allX = distinctChartValues(
     series.flatMap((it) => {
       if (isDataSeries(it)) return it.data.map(({ x }) => x);
       return isXThreshold(it) ? [it.x] : [];
@@ -55,13 +57,14 @@ export function computeScaledSeries(
           series: it,
           color,
         }))
+        .filter((it) => !Number.isNaN(it.x))
         .sort((a, b) => a.x - b.x);
       return [...points, ...xThresholds.flatMap((threshold) => crossing(it, points, threshold))];
     }
     if (isYThreshold(it)) {
       const y = valuePosition(yScale, it.y);
-      if (allX.size === 0) return [{ x: Number.NaN, y, series: it, color }];
-      return [...allX].map((x) => ({ x: scaleX(x), y, datum: { x, y: it.y }, series: it, color }));
+      if (allX.length === 0) return [{ x: Number.NaN, y, series: it, color }];
+      return allX.map((x) => ({ x: scaleX(x), y, datum: { x, y: it.y }, series: it, color }));
     }
     if (isXThreshold(it)) {
       const datum = { x: it.x, y: Number.NaN };
@@ -85,5 +88,8 @@ export function computeScaledSeries(
     return [{ x, y, datum: { x: value, y: Number.NaN }, series: line, color }];
   };
 
-  return entries.flatMap(pointsOf).sort((a, b) => a.x - b.x);
+  return entries
+    .flatMap(pointsOf)
+    .filter(({ x, datum }) => !datum || (x >= left && x <= right))
+    .sort((a, b) => a.x - b.x);
 }

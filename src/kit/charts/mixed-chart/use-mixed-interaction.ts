@@ -65,7 +65,8 @@ export function useMixedInteraction(options: MixedInteractionOptions) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is highlighted anew shows its values
   useLayoutEffect(() => {
-    if (xKey !== null || highlightedPoint) popover.showPopover();
+    // New data may take a pinned point away: its values stay pinned.
+    if (highlightedPoint || (xKey !== null && !popover.isPopoverPinned)) popover.showPopover();
   }, [xKey, highlightedPoint]);
 
   // Pinned without values, the popover would keep the pointer out of the plot for nothing.

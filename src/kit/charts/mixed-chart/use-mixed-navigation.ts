@@ -6,11 +6,10 @@ import {
   type ChartValue,
   type NumericChartScale,
   positionOnScale,
-  valuePosition,
 } from '../axes/scales.ts';
 import { wrapIntoRange } from '../base/wrap-into-range.ts';
 import { type BarGroup, findValidSeriesIndex } from './bar-groups.ts';
-import { isXThreshold, isYThreshold, type MixedSeriesEntry } from './mixed-series.ts';
+import { isXThreshold, type MixedSeriesEntry } from './mixed-series.ts';
 import type { ScaledPoint } from './scaled-series.ts';
 import type { MixedHighlight } from './use-mixed-highlight.ts';
 
@@ -83,23 +82,18 @@ export function useMixedChartNavigation({
   };
 
   const findPointAtTarget = ({ series, color }: MixedSeriesEntry): ScaledPoint | undefined => {
-    const x = positionOnScale(xScale, target.current ?? 0) || 0;
-    if (isYThreshold(series)) {
-      const datum = getScaledSeries().find((it) =>
-        isSameChartValue(it.datum?.x, target.current),
-      )?.datum;
-      return { x, y: valuePosition(yScale, series.y), datum, series, color };
-    }
     if (isXThreshold(series)) {
       const datum = { x: series.x, y: Number.NaN };
       const y = yScale.baseScale.range()[0] ?? 0;
       return { x: positionOnScale(xScale, series.x) || 0, y, datum, series, color };
     }
+    const x = positionOnScale(xScale, target.current ?? 0) || 0;
     const points = getScaledSeries().filter((it) => it.series === series);
     const distance = (point: ScaledPoint) => Math.abs(point.x - x);
     const [first, ...others] = points;
     const nearest = first && others.reduce((a, b) => (distance(b) < distance(a) ? b : a), first);
-    return nearest && { ...nearest, color };
+    // Thresholds alone have no x.
+    return nearest && { ...nearest, x: nearest.x || 0, color };
   };
 
   const moveWithinSeries = (step: number) => {
@@ -113,15 +107,17 @@ export function useMixedChartNavigation({
     }
     if (!highlightedSeries || isXThreshold(highlightedSeries)) return;
     const points = getScaledSeries().filter((it) => it.series === highlightedSeries);
-    const x = (highlightedPoint ?? points[0])?.x;
-    const place = points.findIndex((it) => it.x === x);
+    const current = highlightedPoint ?? points[0];
+    // Several points may stand at one x. Those of a threshold are others after each new drawing.
+    const exactPlace = points.findIndex((it) => it.datum === current?.datum);
+    const place = exactPlace >= 0 ? exactPlace : points.findIndex((it) => it.x === current?.x);
     const isOnSeries = place >= 0 || step > 0;
     const next = isOnSeries
       ? wrapIntoRange(place + step, [0, points.length - 1])
       : points.length - 1;
     const point = points[next];
-    if (!point) return;
-    target.current = point.datum?.x;
+    if (!point?.datum) return;
+    target.current = point.datum.x;
     highlight.highlightPoint(point);
   };
 
@@ -131,7 +127,8 @@ export function useMixedChartNavigation({
       return;
     }
     const columns = listColumns();
-    const current = columns.findIndex((it) => it.x === highlight.verticalMarkerX?.scaledX);
+    const { label } = highlight.verticalMarkerX ?? {};
+    const current = columns.findIndex((it) => isSameChartValue(it.datum?.x, label));
     goToColumn(wrapIntoRange(current + step, [0, columns.length - 1]));
   };
 

@@ -154,7 +154,7 @@ export function PieChart({
           {...props}
           {...{ size, fitHeight, containerWidth, pieData, highlightedSegment, legendSegment }}
           height={pieHeight(getPieDimensions(size, hasLabels), hasLabels)}
-          dataSum={visibleEntries.reduce((sum, { datum }) => sum + datum.value, 0)}
+          dataSum={visibleEntries.reduce((sum, { datum }) => sum + (datum.value || 0), 0)}
           drawnSum={sumOfDrawn(visibleEntries)}
           i18nStrings={i18nStrings}
           onHighlightChange={highlightSegment}

@@ -92,8 +92,10 @@ export function PieChartCore({
   const highlightedIndex = pieData.findIndex((it) => it.data.datum === highlightedSegment);
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears where the pointer goes
     <div
       ref={containerRef}
+      onMouseLeave={interaction.onMouseLeave}
       className={clsx(
         styles['chart-container'],
         fitHeight && styles['chart-container--fit-height'],
@@ -122,7 +124,6 @@ export function PieChartCore({
           ariaLiveRegion={details ?? ''}
           activeElementRef={segmentRef}
           activeElementKey={highlightedIndex < 0 ? null : `${highlightedIndex}`}
-          onMouseLeave={interaction.onMouseLeave}
           onKeyDown={interaction.onKeyDown}
           onFocus={interaction.onFocus}
           onBlur={interaction.onBlur}
@@ -177,7 +178,6 @@ export function PieChartCore({
           dismissButton={interaction.isPinned}
           dismissAriaLabel={i18nStrings.detailPopoverDismissAriaLabel}
           onDismiss={interaction.onPopoverDismiss}
-          onMouseLeave={interaction.onMouseLeave}
           onBlur={interaction.onBlur}
         >
           {details}

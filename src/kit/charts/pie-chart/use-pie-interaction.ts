@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
-import { containsAcrossPortals, containsNode } from '../../foundation/base/elements.ts';
+import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import type { ChartPlotHandle } from '../plot/ChartPlot.tsx';
 import type { PieArc, PieChartDatum } from './pie-segments.ts';
@@ -80,8 +80,9 @@ export function usePieInteraction({
         highlight(arc);
       }
     }),
-    onMouseLeave: ({ relatedTarget }: MouseEvent) => {
-      if (!pinnedSegment && !containsNode(containerRef.current, relatedTarget)) clear();
+    /** The pointer has left both the plot and the popover. */
+    onMouseLeave: () => {
+      if (!pinnedSegment) clear();
     },
     onKeyDown: (event: KeyboardEvent) => {
       const { left, right, enter, space } = KeyboardKeyCodes;

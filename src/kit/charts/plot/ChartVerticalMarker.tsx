@@ -20,6 +20,8 @@ export function ChartVerticalMarker({
   points,
 }: ChartVerticalMarkerProps) {
   const x = points[0]?.x;
+  // Where the drawing is cut off there is nothing to mark.
+  const drawn = points.filter(({ y }) => y > -1 && y < height + 1);
   return (
     <>
       <line
@@ -33,7 +35,7 @@ export function ChartVerticalMarker({
         y2={height}
       />
       {showPoints &&
-        points.map((point) => (
+        drawn.map((point) => (
           <circle
             key={point.key}
             className={styles['marked-point']}

@@ -69,6 +69,11 @@ export function ChartPopover({
     return () => document.removeEventListener('mousedown', handlePress, true);
   }, [handlePress]);
 
+  const dismiss = () => {
+    // Escape may close what only the pointer has opened. That is no reason to take the focus.
+    if (dismissButton || containsNode(root.current, document.activeElement)) onDismiss();
+  };
+
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears where pointer and focus go
     <div
@@ -88,7 +93,7 @@ export function ChartPopover({
             header={title}
             dismissButton={dismissButton}
             dismissAriaLabel={dismissAriaLabel}
-            onDismiss={() => onDismiss()}
+            onDismiss={dismiss}
             overflowVisible="content"
           >
             {children}
