@@ -1,5 +1,5 @@
 import type { Plugin } from 'vite';
-import { type Stage, stages, telemetryHosts, telemetryRegion } from '../src/settings.ts';
+import { type Stage, stages, TelemetryHostConfigs, telemetryRegion } from '../src/settings.ts';
 import {
   getDataPlaneHost,
   getIdentityPoolHost,
@@ -54,7 +54,7 @@ export function contentSecurityPolicyTag(): Plugin {
 }
 
 function getTelemetryAddresses(): string[] {
-  const poolRegions = Object.values(telemetryHosts).map(
+  const poolRegions = Object.values(TelemetryHostConfigs).map(
     ({ identityPoolId }) => identityPoolId.split(':')[0] as string,
   );
   const hosts = poolRegions.flatMap((region) => [

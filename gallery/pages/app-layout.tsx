@@ -5,7 +5,6 @@ import {
   Checkbox,
   Container,
   Flashbar,
-  FormField,
   Header,
   HelpPanel,
   SegmentedControl,
@@ -60,16 +59,14 @@ export function Page() {
                 {name}
               </Checkbox>
             ))}
-            <FormField label="contentType" stretch>
-              <SegmentedControl
-                selectedId={contentType ?? null}
-                label="contentType"
-                options={contentTypes.map((id) => ({ id, text: id }))}
-                onChange={({ detail }) =>
-                  setContentType(detail.selectedId as AppLayoutProps['contentType'])
-                }
-              />
-            </FormField>
+            <SegmentedControl
+              selectedId={contentType ?? null}
+              label="contentType"
+              options={contentTypes.map((id) => ({ id, text: id }))}
+              onChange={({ detail }) =>
+                setContentType(detail.selectedId as AppLayoutProps['contentType'])
+              }
+            />
             <div style={{ height: '100rem' }}>The panels stay while this scrolls.</div>
           </div>
         </Container>

@@ -39,6 +39,7 @@ export function CardList<Item>(props: CardListProps<Item>) {
             key={trackBy ? String(getItemTrackingKey(item, trackBy)) : index}
             className={clsx(
               styles.card,
+              selectionType && styles['card-selectable'],
               isClickable && styles['card-clickable'],
               control?.checked && styles['card-selected'],
             )}
@@ -53,7 +54,7 @@ export function CardList<Item>(props: CardListProps<Item>) {
                 isClickable
                   ? (click) => {
                       if (hasOwnMeaning(click)) return;
-                      control.onChange();
+                      control.onChange(item);
                       click.currentTarget.querySelector('input')?.focus();
                     }
                   : undefined

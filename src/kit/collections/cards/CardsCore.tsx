@@ -75,7 +75,12 @@ export function CardsCore<Item>(props: CardsProps<Item> & InternalProps) {
           __disableFooterDivider
           header={
             hasHeader && (
-              <div className={isFullPage ? styles['header-variant-full-page'] : undefined}>
+              <div
+                className={clsx(
+                  isVisualRefreshTheme() && styles['header-refresh'],
+                  isFullPage && styles['header-variant-full-page'],
+                )}
+              >
                 <CollectionLabelContext value={headingContext}>
                   <CollectionToolsHeader {...{ header, filter, pagination, preferences }} />
                 </CollectionLabelContext>

@@ -45,7 +45,7 @@ export function PaginationCore({
       aria-label={ariaLabels?.paginationLabel}
       className={clsx(props.className, styles.root, disabled && styles['root-disabled'])}
     >
-      <PageButton
+      <PaginationPageButton
         className={styles.arrow}
         pageIndex={currentPageIndex - 1}
         ariaLabel={strings('ariaLabels.previousPageLabel', ariaLabels?.previousPageLabel) ?? ''}
@@ -53,7 +53,7 @@ export function PaginationCore({
         onClick={goToPrevious}
       >
         <IconCore name="angle-left" variant={arrowVariant} />
-      </PageButton>
+      </PaginationPageButton>
       {listPageSlots(currentPageIndex, pagesCount, openEnd).map((slot, index) =>
         slot === dots ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: dots are nothing but their place
@@ -61,7 +61,7 @@ export function PaginationCore({
             {dots}
           </li>
         ) : (
-          <PageButton
+          <PaginationPageButton
             key={slot}
             className={styles['page-number']}
             pageIndex={slot}
@@ -71,10 +71,10 @@ export function PaginationCore({
             onClick={goTo}
           >
             {slot}
-          </PageButton>
+          </PaginationPageButton>
         ),
       )}
-      <PageButton
+      <PaginationPageButton
         className={styles.arrow}
         pageIndex={currentPageIndex + 1}
         ariaLabel={strings('ariaLabels.nextPageLabel', ariaLabels?.nextPageLabel) ?? ''}
@@ -82,12 +82,12 @@ export function PaginationCore({
         onClick={goToNext}
       >
         <IconCore name="angle-right" variant={arrowVariant} />
-      </PageButton>
+      </PaginationPageButton>
     </ul>
   );
 }
 
-interface PageButtonProps {
+interface PaginationPageButtonProps {
   className: string | undefined;
   pageIndex: number;
   isCurrent?: boolean;
@@ -97,7 +97,7 @@ interface PageButtonProps {
   children: ReactNode;
 }
 
-function PageButton({
+function PaginationPageButton({
   className,
   pageIndex,
   isCurrent = false,
@@ -105,9 +105,9 @@ function PageButton({
   disabled,
   onClick,
   children,
-}: PageButtonProps) {
+}: PaginationPageButtonProps) {
   return (
-    <li>
+    <li className={styles['page-item']}>
       <button
         type="button"
         aria-label={ariaLabel}

@@ -5,12 +5,13 @@ import { ApplyActions } from './ApplyActions.tsx';
 import type { InternalToken } from './filter-model.ts';
 import styles from './property-filter.module.css';
 import {
+  type EditedToken,
   type TokenEditorFieldProps,
   TokenEditorOperatorField,
   TokenEditorPropertyField,
   TokenEditorValueField,
 } from './TokenEditorFields.tsx';
-import { matchTokenValue } from './typed-text.ts';
+import { keepTokenValue, matchTokenValue } from './typed-text.ts';
 
 export interface TokenEditorSurroundings extends Omit<TokenEditorFieldProps, 'token' | 'onChange'> {
   expandToViewport?: boolean;
@@ -33,7 +34,7 @@ export function PropertyFilterTokenEditor({
 }: PropertyFilterTokenEditorProps) {
   const { i18nStrings, options } = surroundings;
   const popover = useRef<PopoverHandle>(null);
-  const [copy, setCopy] = useState(token);
+  const [copy, setCopy] = useState<EditedToken>(token);
   const fieldProps = { ...surroundings, token: copy, onChange: setCopy };
   const close = () => popover.current?.dismissPopover();
   return (
@@ -59,7 +60,7 @@ export function PropertyFilterTokenEditor({
             i18nStrings={i18nStrings}
             onCancel={close}
             onApply={() => {
-              setToken(matchTokenValue(copy, options));
+              setToken((copy.isTyped ? matchTokenValue : keepTokenValue)(copy, options));
               close();
             }}
           />

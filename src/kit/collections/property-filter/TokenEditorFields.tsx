@@ -23,9 +23,15 @@ import {
   usePropertyFilterLoadItems,
 } from './use-property-filter-load-items.ts';
 
+/** A token as it is being edited. */
+export interface EditedToken extends InternalToken {
+  /** The value is what the user has typed so far, perhaps a label or only the start of one. */
+  isTyped?: boolean;
+}
+
 export interface TokenEditorFieldProps {
-  token: InternalToken;
-  onChange: (token: InternalToken) => void;
+  token: EditedToken;
+  onChange: (token: EditedToken) => void;
   properties: readonly InternalFilteringProperty[];
   options: readonly InternalFilteringOption[];
   customGroupsText: readonly GroupText[];
@@ -128,12 +134,13 @@ export function TokenEditorValueField({
   asyncProps,
   onLoadItems,
 }: TokenEditorFieldProps) {
-  const { property, operator, value } = token;
-  const setValue = (newValue: unknown) => onChange({ ...token, value: newValue });
+  const { property, operator, value, isTyped = false } = token;
+  const setValue = (newValue: unknown) => onChange({ ...token, value: newValue, isTyped: false });
   const filteringProperty = property?.externalProperty;
   const loadHandlers = usePropertyFilterLoadItems(onLoadItems, '', { filteringProperty });
   const renderForm = property?.getValueFormRenderer(operator);
   const known = property ? options.filter((it) => it.property === property) : [];
+  const label = isTyped ? undefined : known.find((it) => it.value === value)?.label;
   return (
     <FormFieldCore
       className={styles['token-editor-field-value']}
@@ -145,8 +152,10 @@ export function TokenEditorValueField({
       ) : (
         <AutosuggestCore
           options={known.map((it) => ({ value: it.value, label: it.label }))}
-          value={known.find((it) => it.value === value)?.label ?? String(value ?? '')}
-          onChange={({ detail }) => setValue(detail.value)}
+          value={label ?? String(value ?? '')}
+          onChange={({ detail }) => onChange({ ...token, value: detail.value, isTyped: true })}
+          // After the change that it makes, too.
+          onSelect={({ detail }) => detail.selectedOption && setValue(detail.value)}
           enteredTextLabel={i18nStrings.enteredTextLabel ?? ((text) => text)}
           clearAriaLabel={i18nStrings.clearAriaLabel}
           disabled={!operator}

@@ -202,6 +202,35 @@ test('a token is edited on a copy, and Apply takes the value behind a label', as
   await expect.element(page.getByRole('button', { name: 'State = OFF' })).toHaveFocus();
 });
 
+test.each([
+  ['as it was', '', '1'],
+  ['typed over its own label', '10', '10'],
+  ['typed as a label', 'Ten', '10'],
+  ['typed as a label that is a value, too', '2', '1'],
+])('a value %s goes back into its token', async (_, typed, value) => {
+  const onChange = vi.fn();
+  const labels = { 1: '2', 2: 'Two', 10: 'Ten' };
+  await render(
+    <OwnedFilter
+      tokens={[{ propertyKey: 'state', operator: '=', value: '1' }]}
+      filteringOptions={Object.entries(labels).map(([it, label]) => ({
+        ...{ propertyKey: 'state', value: it, label },
+      }))}
+      onChange={onChange}
+    />,
+  );
+  await page.getByRole('button', { name: 'State = 1' }).click();
+  const edited = page.getByRole('combobox', { name: 'Value' });
+  await expect.element(edited).toHaveValue('2');
+  if (typed) {
+    await edited.click();
+    await userEvent.keyboard(`{Control>}a{/Control}${typed}{Enter}`);
+    await expect.element(edited).toHaveValue(typed);
+  }
+  await page.getByRole('button', { name: 'Apply' }).click();
+  expect(onChange.mock.lastCall?.[0].detail.tokens[0].value).toBe(value);
+});
+
 test('a form takes the place of the suggestions, and its value is shown in its own way', async () => {
   const onChange = vi.fn();
   await render(<OwnedFilter onChange={onChange} />);

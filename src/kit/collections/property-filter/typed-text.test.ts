@@ -3,7 +3,7 @@ import type { FilteringProperty } from '../collection-state/property-filter.ts';
 import { type FilteringOption, toInternalFilterModel } from './filter-model.ts';
 import { getAllowedOperators } from './filtering-operators.ts';
 import { filterSuggestionOptions, getAutosuggestOptions, getFilterText } from './suggestions.ts';
-import { parsePropertyFilterText, toQueryToken, toSuggestedToken } from './typed-text.ts';
+import { createTokenFromText, parsePropertyFilterText, toSuggestedToken } from './typed-text.ts';
 
 const properties: FilteringProperty[] = [
   { key: 'nothing' },
@@ -22,7 +22,7 @@ const options: FilteringOption[] = [
 const model = toInternalFilterModel(properties, options, { tokens: [] });
 const parse = (text: string, disableFreeText = false) =>
   parsePropertyFilterText(text, model.internalProperties, disableFreeText);
-const token = (text: string) => toQueryToken(text, parse(text), model.internalOptions);
+const token = (text: string) => createTokenFromText(text, parse(text), model.internalOptions);
 
 test.each([
   ['State = Active', 'state', '=', 'ACTIVE'],

@@ -79,7 +79,7 @@ export function matchTokenValue(
 }
 
 /** What the text becomes once the user is done with it. */
-export function toQueryToken(
+export function createTokenFromText(
   text: string,
   parsed: ParsedText,
   options: readonly InternalFilteringOption[],
@@ -95,13 +95,22 @@ export function toSuggestedToken(
   parsed: ParsedText,
   options: readonly InternalFilteringOption[],
 ): QueryToken {
-  if (parsed.step === 'property') {
-    const { property, operator, value } = parsed;
-    if (options.some((it) => it.property === property && it.value === value)) {
-      return { propertyKey: property.propertyKey, operator, value };
-    }
-  }
-  return toQueryToken(text, parsed, options);
+  return parsed.step === 'property'
+    ? keepTokenValue(parsed, options)
+    : createTokenFromText(text, parsed, options);
+}
+
+/** The token for a value that was chosen, and not typed: it stands for itself as long as it is known. */
+export function keepTokenValue(
+  token: InternalToken,
+  options: readonly InternalFilteringOption[],
+): QueryToken {
+  const { property, operator, value } = token;
+  const isKnown =
+    !!property && options.some((it) => it.property === property && it.value === value);
+  return isKnown
+    ? { propertyKey: property.propertyKey, operator, value }
+    : matchTokenValue(token, options);
 }
 
 /** What to ask the owner's server for. */

@@ -7,9 +7,9 @@ import type { InternalFilteringOption, InternalFilteringProperty } from './filte
 import { getAllowedOperators } from './filtering-operators.ts';
 import type { SuggestionOption } from './suggestions.ts';
 import {
+  createTokenFromText,
   getLoadItemsParams,
   parsePropertyFilterText,
-  toQueryToken,
   toSuggestedToken,
 } from './typed-text.ts';
 
@@ -33,7 +33,7 @@ export function useFilterEntry({
   const parse = (typed: string) =>
     parsePropertyFilterText(typed, properties, disableFreeTextFiltering);
 
-  const commit = (typed: string, toToken = toQueryToken) => {
+  const commit = (typed: string, toToken = createTokenFromText) => {
     const token = toToken(typed, parse(typed), options);
     if (disableFreeTextFiltering && token.propertyKey === undefined) return;
     addToken(token);
@@ -84,7 +84,7 @@ export function useFilterEntry({
         click.preventDefault();
         goOnWith(value);
       } else {
-        commit(value, type === 'use-entered' ? toQueryToken : toSuggestedToken);
+        commit(value, type === 'use-entered' ? createTokenFromText : toSuggestedToken);
       }
     },
   };

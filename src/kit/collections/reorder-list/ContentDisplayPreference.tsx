@@ -72,6 +72,8 @@ export function ContentDisplayPreference(props: ContentDisplayPreferenceProps) {
       </p>
       <ul
         ref={list}
+        // biome-ignore lint/a11y/noRedundantRoles: Safari takes a list without bullets for none
+        role="list"
         aria-labelledby={`${id}-title`}
         aria-describedby={`${id}-description`}
         className={styles['content-display-option-list']}

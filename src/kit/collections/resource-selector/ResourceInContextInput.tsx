@@ -51,7 +51,9 @@ export function ResourceInContextInput({
   const { uri } = resource;
 
   const loadVersions = useLatestCallback((wanted: string) => {
-    if (hasVersions && isAway.current) void load(wanted);
+    // While the user is in the field, others come once it is left.
+    if (!isAway.current) clear();
+    else if (hasVersions) void load(wanted);
   });
   useEffect(() => loadVersions(uri), [uri, loadVersions]);
 

@@ -7,7 +7,7 @@ import { LinkCore } from '../../foundation/link/LinkCore.tsx';
 import type { ColumnDefinition } from '../table/columns.ts';
 import { BrowseTable } from './BrowseTable.tsx';
 import { formatBinarySize } from './binary-size.ts';
-import type { ResourceSelectorStrings } from './resource-selector-strings.ts';
+import { type ResourceSelectorStrings, useSelectionLabels } from './resource-selector-strings.ts';
 import { joinPathSegments } from './resource-uri.ts';
 import type {
   StorageBrowsing,
@@ -68,7 +68,11 @@ export function BucketsTable({
       loadingText={texts.selectionBucketsLoading}
       filteringPlaceholder={texts.selectionBucketsSearchPlaceholder}
       empty={texts.selectionBucketsNoItems}
-      selectionLabels={texts.labelsBucketsSelection}
+      selectionLabels={useSelectionLabels(
+        'labelsBucketsSelection',
+        texts.labelsBucketsSelection,
+        'Name',
+      )}
     />
   );
 }
@@ -125,7 +129,11 @@ export function ObjectsTable({ onOpenFolder, onOpenObject, ...props }: ObjectsTa
       loadingText={texts.selectionObjectsLoading}
       filteringPlaceholder={texts.selectionObjectsSearchPlaceholder}
       empty={texts.selectionObjectsNoItems}
-      selectionLabels={texts.labelsObjectsSelection}
+      selectionLabels={useSelectionLabels(
+        'labelsObjectsSelection',
+        texts.labelsObjectsSelection,
+        'Key',
+      )}
     />
   );
 }
@@ -162,7 +170,11 @@ export function VersionsTable(props: LevelProps) {
       loadingText={texts.selectionVersionsLoading}
       filteringPlaceholder={texts.selectionVersionsSearchPlaceholder}
       empty={texts.selectionVersionsNoItems}
-      selectionLabels={texts.labelsVersionsSelection}
+      selectionLabels={useSelectionLabels(
+        'labelsVersionsSelection',
+        texts.labelsVersionsSelection,
+        'VersionId',
+      )}
     />
   );
 }

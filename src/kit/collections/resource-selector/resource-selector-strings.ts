@@ -1,4 +1,8 @@
-import { type ProvidedTexts, useProvidedTexts } from '../../foundation/base/strings.ts';
+import {
+  type ProvidedTexts,
+  useComponentStrings,
+  useProvidedTexts,
+} from '../../foundation/base/strings.ts';
 import type { PaginationProps } from '../pagination/Pagination.tsx';
 import type { SelectionLabels } from '../selection/use-selection.ts';
 import type { UriViolation } from './resource-uri.ts';
@@ -114,6 +118,27 @@ const provided: ProvidedTexts<ResourceSelectorStrings> = {
   columnVersionSize: null,
 };
 
+const namespace = 'zq9-resource-selector';
+
 export function useResourceSelectorStrings(given = noStrings): ResourceSelectorStrings {
-  return useProvidedTexts('zq9-resource-selector', given, provided);
+  return useProvidedTexts(namespace, given, provided);
+}
+
+/** What the radio buttons of a table are called, each by the field that names its record. */
+export function useSelectionLabels<Item>(
+  key: `labels${'Buckets' | 'Objects' | 'Versions'}Selection`,
+  given: SelectionLabels<Item> | undefined,
+  idField: keyof Item & string,
+): SelectionLabels<Item> {
+  const strings = useComponentStrings(namespace);
+  const provide: typeof strings = (name, ...text) => strings(`i18nStrings.${key}.${name}`, ...text);
+  return {
+    ...given,
+    selectionGroupLabel: provide('selectionGroupLabel', given?.selectionGroupLabel),
+    itemSelectionLabel: provide(
+      'itemSelectionLabel',
+      given?.itemSelectionLabel,
+      (format) => (_, item) => format({ [`item__${idField}`]: String(item[idField] ?? '') }),
+    ),
+  };
 }

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { type ContextType, useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { KitI18nContext } from '../../foundation/base/strings.ts';
 import { byKey, expectAccessible } from '../../testing.ts';
 import { Zq9ResourceSelector, type Zq9ResourceSelectorProps } from './Zq9ResourceSelector.tsx';
 
@@ -204,6 +205,20 @@ test('a version is chosen below its object, and the path leads back', async () =
   await expect.element(button('logs')).toBeVisible();
   await button('Cancel').click();
   await expect.element(button('Browse')).toHaveFocus();
+});
+
+test('a page may provide the names of the choices', async () => {
+  const format: ContextType<typeof KitI18nContext>['format'] = (...[, , , provided, formatter]) =>
+    formatter?.((values) => JSON.stringify(values)) ?? provided;
+  await render(
+    <KitI18nContext value={{ locale: null, format }}>
+      <OwnedSelector {...storage()} />
+    </KitI18nContext>,
+  );
+  await button('Browse').click();
+  await expect
+    .element(page.getByRole('radio', { name: 'Choice {"item__Name":"logs"}' }))
+    .toBeInTheDocument();
 });
 
 test('a failed refresh leaves what was there', async () => {

@@ -1,4 +1,4 @@
-import type { KeyboardEvent, MouseEvent } from 'react';
+import { type KeyboardEvent, type MouseEvent, memo, type ReactNode } from 'react';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { CheckboxCore } from '../../inputs/checkbox/CheckboxCore.tsx';
@@ -6,7 +6,9 @@ import { RadioButton } from '../../inputs/radio-group/RadioButton.tsx';
 import styles from './selection-control.module.css';
 import type { SelectionType } from './use-selection.ts';
 
-interface SelectionControlProps {
+interface SelectionControlProps<Item> {
+  /** Missing when it selects all. */
+  item?: Item;
   selectionType: SelectionType;
   /** The radio buttons of one collection share it. */
   name: string;
@@ -14,7 +16,7 @@ interface SelectionControlProps {
   indeterminate?: boolean;
   disabled: boolean;
   ariaLabel: string | undefined;
-  onChange: () => void;
+  onChange: (item: Item) => void;
   /** Hears of the shift key before each change. */
   onShiftToggle: (isPressed: boolean) => void;
   tabIndex?: number;
@@ -27,18 +29,22 @@ const FocusId = 'selection-control';
 /**
  * Selects one item, or all. It fills the cell that it stands in. The up and down keys go to the next
  * check box of the collection, whose elements bear "data-selection-root" and "data-selection-item".
+ * There may be thousands: a press draws only those anew that it changes.
  */
-export function SelectionControl({
+export const SelectionControl = memo(function SelectionControl<Item>({
+  item,
   selectionType,
   indeterminate,
   ariaLabel,
   onShiftToggle,
   tabIndex,
   focusedComponent,
-  ...control
-}: SelectionControlProps) {
+  onChange,
+  ...state
+}: SelectionControlProps<Item>) {
   const controlId = useGeneratedId();
   const isMulti = selectionType === 'multi';
+  const control = { ...state, controlId, onChange: () => onChange(item as Item) };
   const reportShift = (event: KeyboardEvent | MouseEvent) => onShiftToggle(event.shiftKey);
   return (
     <>
@@ -64,14 +70,13 @@ export function SelectionControl({
         {isMulti ? (
           <CheckboxCore
             {...control}
-            controlId={controlId}
             indeterminate={indeterminate}
             tabIndex={tabIndex}
             showOutline={focusedComponent === FocusId}
             data-focus-id={FocusId}
           />
         ) : (
-          <RadioButton {...control} controlId={controlId} value="" />
+          <RadioButton {...control} value="" />
         )}
       </label>
       {/* The label covers the cell; this makes the cell as high as a line. */}
@@ -80,7 +85,7 @@ export function SelectionControl({
       </span>
     </>
   );
-}
+}) as <Item>(props: SelectionControlProps<Item>) => ReactNode;
 
 function moveFocus(press: KeyboardEvent<HTMLElement>) {
   const step = { [KeyboardKeyCodes.up]: -1, [KeyboardKeyCodes.down]: 1 }[press.keyCode];

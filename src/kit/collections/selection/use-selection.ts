@@ -1,4 +1,5 @@
-import { useRef } from 'react';
+import { useCallback, useRef } from 'react';
+import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { type ComponentEventHandler, emitEvent } from '../../foundation/base/events.ts';
 import { joinTexts, useGeneratedId } from '../../foundation/base/ids.ts';
 import { getItemTrackingKey, type TrackBy } from '../collection-state/tracking-key.ts';
@@ -76,7 +77,7 @@ export function useSelection<Item>({
     return [item, ...range.filter((it) => keyOf(it) !== keyOf(item))];
   };
 
-  const toggleItem = (item: Item) => {
+  const toggleItem = useLatestCallback((item: Item) => {
     const isSelected = isItemSelected(item);
     if (isItemDisabled(item)) return;
     if (selectionType === 'single') {
@@ -85,7 +86,10 @@ export function useSelection<Item>({
     }
     (isSelected ? deselect : select)(listItemsToToggle(item));
     lastToggledItem.current = item;
-  };
+  });
+  const updateShiftToggle = useCallback((isPressed: boolean) => {
+    isShiftPressed.current = isPressed;
+  }, []);
 
   const labelOf = (label: string | undefined) =>
     joinTexts([ariaLabels?.selectionGroupLabel, label]) || undefined;
@@ -94,12 +98,13 @@ export function useSelection<Item>({
     isItemSelected,
 
     getItemSelectionProps: (item: Item) => ({
+      item,
       name,
       selectionType: requireSelectionType(selectionType),
       ariaLabel: labelOf(ariaLabels?.itemSelectionLabel?.({ selectedItems }, item)),
       checked: isItemSelected(item),
       disabled: isItemDisabled(item),
-      onChange: () => toggleItem(item),
+      onChange: toggleItem,
     }),
 
     /** For the control over all items that are shown. */
@@ -118,9 +123,7 @@ export function useSelection<Item>({
     },
 
     /** The controls tell it at every press whether the shift key is down. */
-    updateShiftToggle: (isPressed: boolean) => {
-      isShiftPressed.current = isPressed;
-    },
+    updateShiftToggle,
   };
 }
 

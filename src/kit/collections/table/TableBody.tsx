@@ -10,6 +10,7 @@ import { TableMergedCell } from './TableMergedCell.tsx';
 interface TableBodyProps<Item> extends TableProps<Item> {
   columns: readonly ColumnDefinition<Item>[];
   selection: Selection<Item>;
+  hasFooter: boolean;
   /** In px; missing until it has been measured. */
   visibleWidth: number | undefined;
   features: CellFeatures<Item> | undefined;
@@ -31,6 +32,7 @@ export function TableBody<Item>({
         <tr>
           <TableMergedCell
             {...{ loading, loadingText, empty, visibleWidth }}
+            hasFooter={table.hasFooter}
             columnsCount={columns.length + (selectionType ? 1 : 0)}
           />
         </tr>

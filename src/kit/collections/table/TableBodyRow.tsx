@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import type { FocusEventHandler, MouseEvent } from 'react';
 import { emitCancelableEvent, emitEvent } from '../../foundation/base/events.ts';
+import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
 import { type ColumnDefinition, SelectionColumnId } from './columns.ts';
@@ -12,7 +13,7 @@ import { type CellFeatures, TableDataCells } from './TableDataCells.tsx';
 import styles from './table-body-cell.module.css';
 
 interface TableBodyRowProps<Item> {
-  table: Omit<TableProps<Item>, 'columnDefinitions'>;
+  table: Omit<TableProps<Item>, 'columnDefinitions'> & { hasFooter: boolean };
   columns: readonly ColumnDefinition<Item>[];
   selection: Selection<Item>;
   item: Item;
@@ -30,6 +31,12 @@ export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
   const { table, columns, selection, item, index, isSelected, features } = props;
   const { firstIndex, selectionType, wrapLines, stripedRows, onRowClick, onRowContextMenu } = table;
   const look = clsx(
+    index === 0 && styles['body-cell-first-row'],
+    index === table.items.length - 1 && styles['body-cell-last-row'],
+    stripedRows && styles['has-striped-rows'],
+    selectionType && styles['has-selection'],
+    table.hasFooter && styles['has-footer'],
+    isVisualRefreshTheme() && styles['is-visual-refresh'],
     isSelected && styles['body-cell-selected'],
     props.isPreviousSelected && styles['body-cell-prev-selected'],
     props.isNextSelected && styles['body-cell-next-selected'],
@@ -40,7 +47,7 @@ export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
     <tr
       data-selection-item="item"
       aria-rowindex={firstIndex === undefined ? undefined : firstIndex + index + 1}
-      className={styles.row}
+      className={clsx(styles.row, isSelected && styles['row-selected'])}
       onFocus={props.onFocus}
       onClick={
         onRowClick && ((click) => !isInSelectionCell(click) && emitEvent(onRowClick, detail))

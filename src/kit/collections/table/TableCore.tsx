@@ -86,7 +86,7 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
   const hasFooter = Boolean(footer || footerPagination);
   const head: TableHeadProps<Item> = {
     ...props,
-    ...{ columns, selection, features },
+    ...{ columns, selection, features, variant },
     containerWidth: resizableColumns ? wrapperWidth : undefined,
   };
   const name = {
@@ -119,7 +119,10 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
                       isDark && [styles['dark-header'], visualContextClassName('content-header')],
                     )}
                   >
-                    <div ref={toolsRef} className={styles['header-controls']}>
+                    <div
+                      ref={toolsRef}
+                      className={clsx(styles['header-controls'], styles[`variant-${variant}`])}
+                    >
                       <CollectionLabelContext value={headingContext}>
                         <CollectionToolsHeader {...{ header, filter, pagination, preferences }} />
                       </CollectionLabelContext>
@@ -154,7 +157,7 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
               (hasTools || hasStickyHeader) && styles['has-header'],
               hasFooter && styles['has-footer'],
               isScrollable && styles['has-sticky-scrollbar'],
-              isDark && styles['variant-full-page'],
+              styles[`variant-${variant}`],
             )}
             {...(isScrollable && {
               role: 'region',
@@ -186,7 +189,7 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
               />
               <TableBody
                 {...props}
-                {...{ columns, selection, features }}
+                {...{ columns, selection, features, hasFooter }}
                 visibleWidth={wrapperWidth}
                 onRowFocus={
                   hasStickyHeader
@@ -198,7 +201,11 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
             {resizableColumns && <ColumnResizeTracker />}
           </div>
           {isScrollable && (
-            <StickyScrollbar {...{ wrapperRef, tableRef, scrollbarRef }} onScroll={syncScrolling} />
+            <StickyScrollbar
+              {...{ wrapperRef, tableRef, scrollbarRef }}
+              hasStickyColumns={!!features?.stickyColumns}
+              onScroll={syncScrolling}
+            />
           )}
         </FunnelAwareContainer>
       </ColumnWidthsProvider>

@@ -1,5 +1,7 @@
+import clsx from 'clsx';
 import type { Ref } from 'react';
 import { ScreenReaderText } from '../../foundation/base/screen-reader-text.tsx';
+import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { warnOnce } from '../../foundation/base/warnings.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
@@ -20,6 +22,7 @@ export interface TableHeadProps<Item> extends TableProps<Item> {
   columns: readonly ColumnDefinition<Item>[];
   selection: Selection<Item>;
   features: CellFeatures<Item> | undefined;
+  variant: NonNullable<TableProps<Item>['variant']>;
   /** In px; missing until it has been measured. */
   containerWidth: number | undefined;
   rowRef?: Ref<HTMLTableRowElement>;
@@ -28,7 +31,7 @@ export interface TableHeadProps<Item> extends TableProps<Item> {
   /** Hears which control has the focus. */
   onFocusedComponentChange?: (focusId: string | null) => void;
   /** Set in a copy, which nobody reaches by key: it draws the focus of the real one. */
-  copy?: { focusedComponent: string | null };
+  copy?: { focusedComponent: string | null; isStuck: boolean };
 }
 
 export function TableHead<Item>(props: TableHeadProps<Item>) {
@@ -43,9 +46,16 @@ export function TableHead<Item>(props: TableHeadProps<Item>) {
     index === columns.length - 1 && containerWidth !== undefined && containerWidth > totalWidth
       ? 'auto'
       : columnWidths.get(key);
-  const shell = { stickyColumns, isCopy: !!copy };
+  const look = clsx(
+    styles[`header-cell-variant-${table.variant}`],
+    table.stripedRows && styles['has-striped-rows'],
+    isVisualRefreshTheme() && styles['is-visual-refresh'],
+    table.isHidden && styles['header-cell-hidden'],
+    copy && styles['header-cell-sticky'],
+    copy?.isStuck && styles['header-cell-stuck'],
+  );
   return (
-    <thead className={table.isHidden ? styles['header-cell-hidden'] : undefined}>
+    <thead className={table.isHidden ? undefined : styles['thead-active']}>
       <tr
         ref={table.rowRef}
         data-selection-item={copy ? undefined : 'all'}
@@ -55,9 +65,10 @@ export function TableHead<Item>(props: TableHeadProps<Item>) {
       >
         {selectionType && (
           <TableHeaderCellShell
-            {...shell}
+            {...{ stickyColumns }}
+            isCopy={!!copy}
             columnKey={SelectionColumnId}
-            className={styles['selection-control-header']}
+            className={clsx(look, styles['selection-control'], styles['selection-control-header'])}
           >
             {selectionType === 'multi' ? (
               <SelectionControl
@@ -77,6 +88,7 @@ export function TableHead<Item>(props: TableHeadProps<Item>) {
               key={columnKey}
               {...table}
               {...{ column, columnKey, copy, stickyColumns }}
+              className={look}
               width={getWidth(columnKey, index)}
             />
           );

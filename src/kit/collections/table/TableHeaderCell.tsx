@@ -25,6 +25,7 @@ interface TableHeaderCellProps<Item>
     | 'resizableColumns'
     | 'ariaLabels'
   > {
+  className: string;
   column: ColumnDefinition<Item>;
   columnKey: string | number;
   /** Of a column that can be resized. */
@@ -42,6 +43,7 @@ const TableSortIcons = {
 
 /** The heading of a column; a press sorts by it, and the next one turns the order around. */
 export function TableHeaderCell<Item>({
+  className,
   column,
   columnKey,
   sortingColumn,
@@ -59,9 +61,10 @@ export function TableHeaderCell<Item>({
   const textId = useGeneratedId('table-header-');
   const sortingId = `sorting-control-${columnKey}`;
   const isSorted = isSameSorting(column, sortingColumn);
-  const isSortable = !sortingDisabled && Boolean(column.sortingField || column.sortingComparator);
   const order = sortingDescending ? 'descending' : 'ascending';
-  const status = isSorted ? order : isSortable ? 'sortable' : undefined;
+  const canSort = !sortingDisabled && Boolean(column.sortingField || column.sortingComparator);
+  const status = isSorted ? order : canSort ? 'sortable' : undefined;
+  const isSortable = !!status && !sortingDisabled;
   const sort = () =>
     emitEvent(onSortingChange, {
       sortingColumn: column,
@@ -86,7 +89,13 @@ export function TableHeaderCell<Item>({
             ? { width: width ?? column.width }
             : getColumnWidths(column)
       }
-      className={isSorted ? styles['header-cell-sorted'] : undefined}
+      className={clsx(
+        className,
+        resizableColumns && styles['header-cell-resizable'],
+        status && styles['header-cell-sortable'],
+        isSorted && [styles['header-cell-sorted'], styles[`header-cell-${order}`]],
+        sortingDisabled && styles['header-cell-disabled'],
+      )}
     >
       {/* biome-ignore lint/a11y: a heading may hold controls of its own, which a button may not */}
       <div

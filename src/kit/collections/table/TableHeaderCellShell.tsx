@@ -38,12 +38,7 @@ export function TableHeaderCellShell(props: TableHeaderCellShellProps) {
       scope="col"
       aria-sort={sortingStatus === 'sortable' ? 'none' : sortingStatus}
       style={{ ...style, ...sticky.style }}
-      className={clsx(
-        styles['header-cell'],
-        isCopy && styles['header-cell-sticky'],
-        className,
-        sticky.className,
-      )}
+      className={clsx(styles['header-cell'], className, sticky.className)}
     >
       {children}
     </th>

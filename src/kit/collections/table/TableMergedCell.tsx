@@ -1,3 +1,4 @@
+import clsx from 'clsx';
 import type { ReactNode } from 'react';
 import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import { StatusIndicatorCore } from '../../foundation/status-indicator/StatusIndicatorCore.tsx';
@@ -8,17 +9,21 @@ interface TableMergedCellProps {
   loading: boolean | undefined;
   loadingText: string | undefined;
   empty: ReactNode;
+  hasFooter: boolean;
   visibleWidth: number | undefined;
 }
 
 /** Stands in place of all rows. Its text stays in view, however wide the columns are. */
 export function TableMergedCell(props: TableMergedCellProps) {
-  const { columnsCount, loading, loadingText, empty, visibleWidth } = props;
+  const { columnsCount, loading, loadingText, empty, hasFooter, visibleWidth } = props;
   return (
-    <td colSpan={columnsCount} className={styles['cell-merged']}>
+    <td
+      colSpan={columnsCount}
+      className={clsx(styles['cell-merged'], hasFooter && styles['has-footer'])}
+    >
       <div className={styles['cell-merged-content']} style={{ width: visibleWidth }}>
         {loading ? (
-          <StatusIndicatorCore type="loading">
+          <StatusIndicatorCore type="loading" className={styles.loading}>
             <AriaLiveAnnouncer visible>{loadingText}</AriaLiveAnnouncer>
           </StatusIndicatorCore>
         ) : (

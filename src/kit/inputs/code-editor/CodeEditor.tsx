@@ -26,7 +26,7 @@ import { type CodeEditorStrings, useCodeEditorStrings } from './code-editor-stri
 import type { CodeEngine, EngineAnnotation, EnginePosition } from './engine.ts';
 import { CodeEditorLanguages } from './languages.ts';
 import { ResizableBox } from './ResizableBox.tsx';
-import { type AvailableThemes, DefaultTheme } from './themes.ts';
+import { type AvailableThemes, getDefaultTheme } from './themes.ts';
 import { useCodeEditorInstance } from './use-code-editor-instance.ts';
 import { useEngineSync } from './use-engine-sync.ts';
 
@@ -87,7 +87,7 @@ export function CodeEditor({
   const element = useRef<HTMLDivElement>(null);
   useFocusForwarding(ref, element);
   const paneId = useGeneratedId('code-editor-pane');
-  const defaultTheme = DefaultTheme[useColorMode(root)];
+  const defaultTheme = getDefaultTheme(useColorMode(root));
   const [width, widthRef] = useElementSizeQuery((size) => size.contentBoxWidth);
   const [height, setHeight] = usePropOrLocalState(
     props.editorContentHeight,
@@ -151,6 +151,7 @@ export function CodeEditor({
       <ResizableBox
         height={Math.max(height, MinHeight)}
         minHeight={MinHeight}
+        ariaLabel={texts.editorGroupAriaLabel}
         onResize={(newHeight) => {
           setHeight(newHeight);
           editor?.resize();

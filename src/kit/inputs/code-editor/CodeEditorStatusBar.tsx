@@ -4,7 +4,7 @@ import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import { useElementSizeQuery } from '../../foundation/base/sizes.ts';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import type { CodeEditorStrings } from './code-editor-strings.ts';
-import { PaneTabButton } from './PaneTabButton.tsx';
+import { PaneTabButton, type PaneTabButtonProps } from './PaneTabButton.tsx';
 import styles from './status-bar.module.css';
 
 /** Which of the two lists is open. */
@@ -55,15 +55,15 @@ function CodeEditorStatusBar({
   isVirtual = false,
   ...handlers
 }: CodeEditorStatusBarProps) {
-  const [hasTabFocus, setHasTabFocus] = useState(false);
+  const [focusedTab, setFocusedTab] = useState<PaneTabButtonProps['kind']>();
   const isPaneOpen = paneStatus !== 'hidden';
   const errorsText = `${texts.errorsTab}: ${errorCount}`;
   const warningsText = `${texts.warningsTab}: ${warningCount}`;
   const tabProps = {
     paneId,
     showsCountOnly: showsCountsOnly,
-    onFocus: () => setHasTabFocus(true),
-    onBlur: () => setHasTabFocus(false),
+    onFocus: setFocusedTab,
+    onBlur: () => setFocusedTab(undefined),
   };
   return (
     <div
@@ -91,7 +91,6 @@ function CodeEditorStatusBar({
             text={errorsText}
             active={paneStatus === 'error'}
             disabled={isVirtual || errorCount === 0}
-            isHidden={paneStatus === 'warning' && hasTabFocus}
             onClick={handlers.onErrorPaneToggle}
           />
           <span className={styles['tab-button--divider']} />
@@ -102,7 +101,8 @@ function CodeEditorStatusBar({
             text={warningsText}
             active={paneStatus === 'warning'}
             disabled={isVirtual || warningCount === 0}
-            isHidden={paneStatus === 'error' && hasTabFocus}
+            // From the tab of an open list the Tab key leads into the list.
+            isHidden={paneStatus === 'error' && focusedTab === 'errors'}
             onClick={handlers.onWarningPaneToggle}
           />
         </div>
@@ -123,7 +123,7 @@ function CodeEditorStatusBar({
             disabled={isVirtual}
             onClick={handlers.onPreferencesOpen}
             __nativeAttributes={
-              isPaneOpen && hasTabFocus ? { tabIndex: -1, 'aria-hidden': true } : undefined
+              isPaneOpen && focusedTab ? { tabIndex: -1, 'aria-hidden': true } : undefined
             }
           />
         </div>

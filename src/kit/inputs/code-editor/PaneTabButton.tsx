@@ -14,10 +14,10 @@ export interface PaneTabButtonProps {
   active: boolean;
   disabled: boolean;
   /** The other list has the user's attention. */
-  isHidden: boolean;
+  isHidden?: boolean;
   paneId: string | undefined;
   onClick: () => void;
-  onFocus: () => void;
+  onFocus: (kind: PaneTabButtonProps['kind']) => void;
   onBlur: () => void;
 }
 
@@ -31,6 +31,7 @@ export function PaneTabButton({
   disabled,
   isHidden,
   paneId,
+  onFocus,
   ...handlers
 }: PaneTabButtonProps) {
   return (
@@ -49,6 +50,7 @@ export function PaneTabButton({
       aria-controls={paneId}
       aria-label={text}
       {...(isHidden && { tabIndex: -1, 'aria-hidden': true })}
+      onFocus={() => onFocus(kind)}
       {...handlers}
     >
       <IconCore name={kind === 'errors' ? 'status-negative' : 'status-warning'} />{' '}

@@ -1,4 +1,10 @@
-import { type ReactNode, type PointerEvent as ReactPointerEvent, useEffect, useRef } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  type PointerEvent as ReactPointerEvent,
+  useEffect,
+  useRef,
+} from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import styles from './resizable-box.module.css';
 
@@ -7,18 +13,21 @@ interface ResizableBoxProps {
   /** In px. */
   height: number;
   minHeight: number;
+  /** Names what is in the box. With it the edge is also for the keyboard. */
+  ariaLabel?: string;
   onResize: (height: number) => void;
 }
 
+/** In px. */
+const KeyboardSteps: Record<string, number | undefined> = { ArrowUp: -20, ArrowDown: 20 };
+
 /** A box whose lower edge can be drawn. */
-export function ResizableBox({ children, height, minHeight, onResize }: ResizableBoxProps) {
+export function ResizableBox(props: ResizableBoxProps) {
+  const { children, height, minHeight, ariaLabel, onResize } = props;
   const box = useRef<HTMLDivElement>(null);
   const stop = useRef<() => void>(undefined);
   useEffect(() => () => stop.current?.(), []);
-  const resize = useLatestCallback((bottom: number) => {
-    const top = box.current?.getBoundingClientRect().top ?? 0;
-    onResize(Math.max(bottom - top, minHeight));
-  });
+  const resizeTo = useLatestCallback((wanted: number) => onResize(Math.max(wanted, minHeight)));
 
   const start = ({ button, clientY }: ReactPointerEvent) => {
     if (button !== 0 || !box.current) return;
@@ -32,15 +41,38 @@ export function ResizableBox({ children, height, minHeight, onResize }: Resizabl
       document.body.classList.remove(mark);
     };
     document.body.classList.add(mark);
-    document.addEventListener('pointermove', (move) => resize(move.clientY + distance), { signal });
+    const follow = (move: PointerEvent) => {
+      const top = box.current?.getBoundingClientRect().top ?? 0;
+      resizeTo(move.clientY + distance - top);
+    };
+    document.addEventListener('pointermove', follow, { signal });
     document.addEventListener('pointerup', stop.current, { signal });
     // A browser that takes a touch for itself never tells of its end.
     document.addEventListener('pointercancel', stop.current, { signal });
   };
+  const resizeByKey = (press: KeyboardEvent) => {
+    const step = KeyboardSteps[press.key];
+    if (!step) return;
+    press.preventDefault();
+    resizeTo(height + step);
+  };
   return (
     <div ref={box} className={styles['resizable-box']} style={{ height }}>
       {children}
-      <span className={styles['resizable-box-handle']} onPointerDown={start} />
+      <span
+        className={styles['resizable-box-handle']}
+        onPointerDown={start}
+        {...(ariaLabel && {
+          role: 'separator',
+          tabIndex: 0,
+          'aria-label': ariaLabel,
+          'aria-orientation': 'horizontal',
+          'aria-valuenow': height,
+          'aria-valuetext': height.toFixed(0),
+          'aria-valuemin': minHeight,
+          onKeyDown: resizeByKey,
+        })}
+      />
     </div>
   );
 }

@@ -125,6 +125,19 @@ test('the lists of errors and warnings open, lead to their places, and close', a
   expect(listed()).toEqual([]);
 });
 
+test('while one list is open, the tab of the other is reached and left by keyboard', async () => {
+  await render(<OwnedEditor />);
+  annotate(annotation('warning', 0), annotation('error', 1));
+  await tab('Errors: 1').click();
+  (tab('Warnings: 1').element() as HTMLElement).focus();
+  await expect.element(tab('Warnings: 1')).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(listed).toEqual(['1:1warning in 0']);
+  (tab('Warnings: 1').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
+  await expect.element(tab('Errors: 1')).toHaveFocus();
+});
+
 test('a press beside a line shows its error first, and nothing for a line without any', async () => {
   await render(<OwnedEditor />);
   annotate(annotation('warning', 1), annotation('error', 1, 2), annotation('error', 2));
@@ -199,6 +212,10 @@ test('its height is drawn, and never below a line', async () => {
   point('pointerup', 0);
   point('pointermove', 300);
   expect(onEditorContentResize.mock.lastCall?.[0].detail).toEqual({ height: 20 });
+  handle.focus();
+  await userEvent.keyboard('{ArrowUp}{ArrowDown}{ArrowDown}');
+  expect(onEditorContentResize.mock.lastCall?.[0].detail).toEqual({ height: 60 });
+  await expectAccessible();
 });
 
 test('without an engine it says so, and offers to load it again', async () => {

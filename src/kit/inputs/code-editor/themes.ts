@@ -11,8 +11,12 @@ export interface AvailableThemes {
   dark?: readonly string[];
 }
 
-/** By the colours of the page around. */
-export const DefaultTheme = { light: 'dawn', dark: 'tomorrow_night_bright' };
+const DefaultLightTheme = 'dawn';
+const DefaultDarkTheme = 'tomorrow_night_bright';
+
+/** The one that goes with the colours of the page around. */
+export const getDefaultTheme = (mode: 'light' | 'dark') =>
+  mode === 'dark' ? DefaultDarkTheme : DefaultLightTheme;
 
 export const LightThemes: readonly CodeEditorTheme[] = [
   { value: 'chrome', label: 'Chrome' },

@@ -3,7 +3,7 @@ import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { getColorMode } from '../../foundation/base/visual-mode.ts';
 import { configureCodeEditor, type EditorListeners } from './configure-code-editor.ts';
 import { type CodeEngine, type EngineEditor, supportsMinimumEditorVersion } from './engine.ts';
-import { DefaultTheme, themeModule } from './themes.ts';
+import { getDefaultTheme, themeModule } from './themes.ts';
 
 /** The engine's editor on the element, once the engine is there. */
 export function useCodeEditorInstance(
@@ -26,7 +26,7 @@ export function useCodeEditorInstance(
     const created = engine.edit(element, {
       behavioursEnabled: true,
       enableKeyboardAccessibility: supportsMinimumEditorVersion(engine),
-      theme: themeModule(DefaultTheme[getColorMode(element)]),
+      theme: themeModule(getDefaultTheme(getColorMode(element))),
     });
     configureCodeEditor(engine, created, { onCursorChange, onAnnotationsChange, onRowSelect });
     setEditor(created);

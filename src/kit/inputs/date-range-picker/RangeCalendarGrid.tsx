@@ -42,12 +42,12 @@ export function RangeCalendarGrid({
   );
 
   // Keyed by their place: so the cell that has the focus stays when the month changes.
-  const renderDay = (date: Date, column: number) => (
-    <RangeDay key={column} {...props} date={date} column={column} />
-  );
-  const renderWeek = (days: Date[], place: number) => (
-    <tr key={place} className={styles.week}>
-      {days.map(renderDay)}
+  const renderWeek = (days: Date[], row: number) => (
+    <tr key={row} className={styles.week}>
+      {days.map((date, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: see above
+        <RangeDay key={column} {...props} {...{ date, row, column }} />
+      ))}
     </tr>
   );
 

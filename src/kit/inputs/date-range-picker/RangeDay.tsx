@@ -11,13 +11,15 @@ interface RangeDayProps
     'className' | 'ariaLabelledby' | 'onGridKeyDownHandler' | 'startOfWeek'
   > {
   date: Date;
-  /** Its place in the week, from 0 on. */
+  /** Its place in the grid, from 0 on. */
+  row: number;
   column: number;
 }
 
 /** A cell of the range calendar; empty for the days of other months. */
 export function RangeDay({
   date,
+  row,
   column,
   baseDate,
   selectedStartDate,
@@ -32,7 +34,16 @@ export function RangeDay({
   locale,
   todayAriaLabel,
 }: RangeDayProps) {
-  if (!isSameMonth(date, baseDate)) return <td className={styles['grid-cell']} />;
+  const place = clsx(
+    styles['grid-cell'],
+    row === 0 && styles['in-first-row'],
+    column === 0 && styles['in-first-column'],
+    date.getDate() === daysInMonth(date) && styles['last-day-of-month'],
+  );
+  if (!isSameMonth(date, baseDate)) {
+    const month = date < baseDate ? 'in-previous-month' : 'in-next-month';
+    return <td className={clsx(place, styles[month])} />;
+  }
 
   const isEnabled = isDateEnabled(date);
   const isFocusable = isEnabled && isSameDay(date, focusedDate);
@@ -40,16 +51,22 @@ export function RangeDay({
   const isEnd = isSameDay(date, selectedEndDate);
   const isSelected = isStart || isEnd;
   const isDrawn = isInRange(date, rangeStartDate, rangeEndDate);
+  const hasRange = selectedStartDate && selectedEndDate && !isSameDay(rangeStartDate, rangeEndDate);
   return (
     // biome-ignore lint/a11y: a cell of a grid, whose body hears the keys
     <td
       ref={isFocusable ? focusedDateRef : undefined}
       className={clsx(
-        styles['grid-cell'],
+        place,
         styles.day,
+        styles['in-current-month'],
         isEnabled && styles.enabled,
         isToday(date) && styles.today,
-        isSelected && styles.selected,
+        isSelected && [styles.selected, !hasRange && styles['no-range']],
+        isStart && styles['start-date'],
+        isEnd && styles['end-date'],
+        isSameDay(date, rangeStartDate) && styles['range-start-date'],
+        isSameDay(date, rangeEndDate) && styles['range-end-date'],
         isDrawn && styles['in-range'],
         isDrawn && rangeBorders(date, column, rangeStartDate, rangeEndDate),
       )}

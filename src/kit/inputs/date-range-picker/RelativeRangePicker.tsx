@@ -41,9 +41,9 @@ export function RelativeRangePicker({
   const [chosenKey, setChosenKey] = useState(
     initialSelection && (initialSelection.key ?? CustomDurationKey),
   );
-  // Kept as it is typed: on the way to 1.05 there is 1.0, which is not to become 1.
+  // Kept as it is typed: on the way to 0.05 there is 0.0, which is not to become 0.
   const [amountText, setAmountText] = useState(
-    initialSelection ? `${initialSelection.amount}` : undefined,
+    initialSelection?.amount ? `${initialSelection.amount}` : undefined,
   );
   const amount = Number(amountText);
   const [unit, setUnit] = useState<RelativeRangeUnit>(initialSelection?.unit ?? defaultUnit);
@@ -102,17 +102,27 @@ export function RelativeRangePicker({
           <div
             className={clsx(styles['custom-range-form-controls'], isSingleGrid && styles.vertical)}
           >
-            <FormFieldCore label={texts.customRelativeRangeDurationLabel} stretch>
+            <FormFieldCore
+              className={styles['custom-range-duration']}
+              label={texts.customRelativeRangeDurationLabel}
+              stretch
+            >
               <InputCore
+                className={styles['custom-range-duration-input']}
                 type="number"
                 placeholder={texts.customRelativeRangeDurationPlaceholder}
-                value={amount ? amountText : ''}
+                value={amountText}
                 onChange={(event) => enter(event.detail.value, unit)}
                 __inheritFormFieldProps
               />
             </FormFieldCore>
-            <FormFieldCore label={texts.customRelativeRangeUnitLabel} stretch>
+            <FormFieldCore
+              className={styles['custom-range-unit']}
+              label={texts.customRelativeRangeUnitLabel}
+              stretch
+            >
               <SelectCore
+                className={styles['custom-range-unit-select']}
                 options={units}
                 expandToViewport
                 selectedOption={units.find((it) => it.value === unit)}

@@ -152,7 +152,7 @@ test('what is wrong with a range is said until it is mended, and not reported', 
   await expect.element(message).toHaveTextContent('How long?');
 
   await screen.getByRole('spinbutton', { name: 'Duration' }).click();
-  await userEvent.keyboard('1.05');
+  await userEvent.keyboard('0.05');
   await expect.element(message).not.toBeInTheDocument();
   await screen.getByRole('button', { name: 'Unit' }).click();
   await screen.getByRole('option', { name: 'hour' }).click();
@@ -160,7 +160,7 @@ test('what is wrong with a range is said until it is mended, and not reported', 
   await press('Apply');
   expect(onChange.mock.lastCall?.[0].detail.value).toEqual({
     type: 'relative',
-    amount: 1.05,
+    amount: 0.05,
     unit: 'hour',
   });
 });

@@ -98,10 +98,10 @@ export function FileUploadCore({
       {value.length > 0 && (
         <BoxCore>
           <FileTokens
-            files={multiple ? value : value.slice(0, 1)}
+            files={value}
             metadata={props}
-            tokenLimit={multiple ? props.tokenLimit : undefined}
-            {...{ fileErrors, i18nStrings }}
+            tokenLimit={props.tokenLimit}
+            {...{ multiple, fileErrors, i18nStrings }}
             onDismiss={remove}
           />
         </BoxCore>

@@ -132,6 +132,17 @@ test('keys are asked for once a text, and again after a failure', async () => {
   expect(keysRequest).toHaveBeenCalledTimes(count);
 });
 
+test('a tag that moves up brings its own suggestions', async () => {
+  const tag = (key: string) => ({
+    ...{ ...added(key), value: '' },
+    valueSuggestionOptions: [{ value: `of ${key}` }],
+  });
+  await render(<OwnedEditor tags={[tag('a'), tag('b')]} />);
+  await button('Remove a').click();
+  await valueField(0).click();
+  await expect.poll(suggestions).toEqual(['of b']);
+});
+
 test('250 keys help nobody', async () => {
   const keys = Array.from({ length: 250 }, (_, index) => `key ${index}`);
   await render(<OwnedEditor tags={[added('')]} keysRequest={async () => keys} />);

@@ -8,6 +8,7 @@ import type { SelectOption } from '../options/option-model.ts';
 import type { StatusType } from '../options/use-dropdown-status.tsx';
 
 interface SuggestionRequestsInput {
+  /** Offered until others have come. */
   defaultOptions: readonly SelectOption[];
   /** The key whose values are wanted. */
   filteringKey?: string;
@@ -23,7 +24,7 @@ export function useSuggestionRequests({
   onRequest,
   initialOptionsRef,
 }: SuggestionRequestsInput) {
-  const [options, setOptions] = useState(defaultOptions);
+  const [options, setOptions] = useState<readonly SelectOption[]>();
   const [statusType, setStatusType] = useState<StatusType>('finished');
   const last = useRef<{ filteringKey?: string; text: string }>(undefined);
   const running = useRef<CancellablePromise<readonly string[]>>(undefined);
@@ -52,5 +53,5 @@ export function useSuggestionRequests({
       last.current = undefined;
     }
   };
-  return { options, statusType, load };
+  return { options: options ?? defaultOptions, statusType, load };
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { byKey, expectAccessible } from '../../testing.ts';
+import { AppLayout } from './AppLayout.tsx';
 import { testFrame } from './both-looks.tsx';
 import { detailsOf, renderLayout, wideWindow } from './testing.tsx';
 
@@ -23,6 +24,10 @@ test('a bare frame fills what the header and footer leave of the window', async 
   await expect.poll(() => root?.offsetHeight).toBe(innerHeight - 100);
   expect(page.getByRole('button').elements()).toEqual([]);
   await expectAccessible(screen.container);
+  await screen.rerender(
+    <AppLayout navigationHide toolsHide headerSelector="#header" footerSelector="#none" />,
+  );
+  await expect.poll(() => root?.offsetHeight).toBe(innerHeight - 40);
   for (const bar of bars) bar.remove();
 });
 

@@ -138,7 +138,7 @@ test('on a narrow screen a group rolls down in its place', async () => {
   await expect.element(screen.getByText('Restart')).not.toBeInTheDocument();
 });
 
-test('groups inside a group that opens are sections', async () => {
+test('groups inside a group that opens are sections, of which the keys pass over what is disabled', async () => {
   const items = [
     { text: 'Devices', items: groups.slice(1) },
     { text: 'More', items: [] },
@@ -149,7 +149,7 @@ test('groups inside a group that opens are sections', async () => {
     'Devices',
     'Restart',
     'Move',
-    'Add',
+    'List',
     'Devices',
   ]);
 });

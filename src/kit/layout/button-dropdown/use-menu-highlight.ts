@@ -2,6 +2,8 @@ import { useMemo, useState } from 'react';
 import {
   buildItemsTree,
   type ItemPath,
+  type ItemsTree,
+  isEntryDisabled,
   isItemGroup,
   isPathPrefix,
   type MenuEntry,
@@ -34,7 +36,7 @@ export function useMenuHighlight({ items, ...shape }: MenuHighlightOptions) {
       getNext: (index) => {
         const next = tree.getSequentialIndex(index, step);
         const entry = next && tree.getItem(next);
-        return entry && { index: next, entry };
+        return entry && { index: next, entry, isShutOff: isShutOff(tree, entry) };
       },
     });
 
@@ -83,10 +85,17 @@ export function useMenuHighlight({ items, ...shape }: MenuHighlightOptions) {
   };
 }
 
+interface NextEntry {
+  index: ItemPath;
+  entry: MenuEntry;
+  /** It is disabled together with its group. */
+  isShutOff: boolean;
+}
+
 interface NextHighlightOptions extends MenuShape {
   startIndex: ItemPath;
   expandedIndex: ItemPath;
-  getNext: (index: ItemPath) => { index: ItemPath; entry: MenuEntry } | undefined;
+  getNext: (index: ItemPath) => NextEntry | undefined;
 }
 
 /** The nearest entry in one direction that the keys stop at. */
@@ -97,7 +106,8 @@ export function findNextHighlightIndex({
   hasExpandableGroups,
   isInRestrictedView,
 }: NextHighlightOptions): ItemPath | undefined {
-  const isStop = (index: ItemPath, entry: MenuEntry) => {
+  const isStop = ({ index, entry, isShutOff }: NextEntry) => {
+    if (hasExpandableGroups && isShutOff) return false;
     // Only the groups at the top open; those inside them are sections.
     const canExpand = hasExpandableGroups && index.length === 1;
     if (isItemGroup(entry) && !(canExpand && entry.text)) return false;
@@ -109,8 +119,13 @@ export function findNextHighlightIndex({
   };
 
   let next = getNext(startIndex);
-  while (next && !isStop(next.index, next.entry)) next = getNext(next.index);
+  while (next && !isStop(next)) next = getNext(next.index);
   return next?.index;
+}
+
+function isShutOff(tree: ItemsTree, entry: MenuEntry): boolean {
+  const group = tree.getItem(tree.getParentIndex(entry) ?? []);
+  return !!group && isEntryDisabled(tree, group) && isEntryDisabled(tree, entry);
 }
 
 /** The group in whose menu an entry stands; empty for the menu itself. */

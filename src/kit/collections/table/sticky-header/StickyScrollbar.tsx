@@ -5,6 +5,7 @@ import {
   listClippingAncestors,
 } from '../../../foundation/base/elements.ts';
 import { useSizeObserver } from '../../../foundation/base/sizes.ts';
+import { isVisualRefreshTheme } from '../../../foundation/base/visual-mode.ts';
 import { useStickyOffsets } from '../../../layout/app-layout/frame/sticky-offsets.ts';
 import { getScrollbarSize } from '../../../layout/modal/body-scroll.ts';
 import styles from './sticky-header.module.css';
@@ -13,12 +14,13 @@ interface StickyScrollbarProps {
   wrapperRef: RefObject<HTMLElement | null>;
   tableRef: RefObject<HTMLElement | null>;
   scrollbarRef: RefObject<HTMLDivElement | null>;
+  hasStickyColumns: boolean;
   onScroll: UIEventHandler<HTMLElement>;
 }
 
 /** The scrollbar of a wide table, at hand while the table's own lower edge is off the screen. */
 export function StickyScrollbar(props: StickyScrollbarProps) {
-  const { wrapperRef, tableRef, scrollbarRef, onScroll } = props;
+  const { wrapperRef, tableRef, scrollbarRef, hasStickyColumns, onScroll } = props;
   const content = useRef<HTMLDivElement>(null);
   const { stickyOffsetBottom } = useStickyOffsets();
   const [isOnPage, setIsOnPage] = useState(true);
@@ -38,6 +40,9 @@ export function StickyScrollbar(props: StickyScrollbarProps) {
       ref={scrollbarRef}
       className={clsx(
         styles['sticky-scrollbar'],
+        styles['sticky-scrollbar-visible'],
+        (hasStickyColumns || height === 0) && styles['sticky-scrollbar-offset'],
+        isVisualRefreshTheme() && styles['is-visual-refresh'],
         height === 0 && styles['sticky-scrollbar-native-invisible'],
       )}
       style={{ bottom: isOnPage ? stickyOffsetBottom : 0 }}

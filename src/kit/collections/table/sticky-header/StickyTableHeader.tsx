@@ -87,6 +87,7 @@ export function StickyTableHeader<Item>(props: StickyTableHeaderProps<Item>) {
       tabIndex={-1}
       className={clsx(
         styles['header-secondary'],
+        styles[`variant-${head.variant}`],
         isStuck && styles.stuck,
         props.hasTools && styles['table-has-header'],
       )}
@@ -101,7 +102,7 @@ export function StickyTableHeader<Item>(props: StickyTableHeaderProps<Item>) {
           head.contentDensity === 'compact' && visualContextClassName('compact-table'),
         )}
       >
-        <TableHead {...head} rowRef={copyRow} copy={{ focusedComponent }} />
+        <TableHead {...head} rowRef={copyRow} copy={{ focusedComponent, isStuck }} />
       </table>
     </div>
   );

@@ -95,6 +95,7 @@ test('headings, rows and scrollbar go sideways together', async () => {
   const scrollbar = allByKey(container, 'sticky-scrollbar')[0] as HTMLElement;
   const places = () =>
     [copy(), getByRole('region').element(), scrollbar].map((it) => it.scrollLeft);
+  await expect.poll(() => scrollbar.scrollWidth).toBeGreaterThan(2 * 900);
   scrollbar.scrollLeft = 300;
   await expect.poll(places).toEqual([300, 300, 300]);
   copy().scrollLeft = 100;

@@ -71,7 +71,9 @@ export function startColumnResize(
       const { signal } = listening;
       // The edge stays as far from the pointer as it was taken hold of.
       const hold = header.getBoundingClientRect().right - startX;
+      let lastX = startX;
       const follow = ({ clientX }: PointerEvent) => {
+        lastX = clientX;
         clearTimeout(timer);
         if (clientX > visible.right) timer = setTimeout(grow, ColumnResizeAutoGrowDelay);
         else if (clientX > visible.left) {
@@ -79,7 +81,12 @@ export function startColumnResize(
         }
       };
       document.addEventListener('pointermove', follow, { signal });
-      document.addEventListener('pointerup', onRelease, { signal });
+      const release = (up: PointerEvent) => {
+        // A last step may come with the release alone.
+        if (up.clientX !== lastX) follow(up);
+        onRelease();
+      };
+      document.addEventListener('pointerup', release, { signal });
       // A browser that takes a touch for itself never tells of its end.
       document.addEventListener('pointercancel', onRelease, { signal });
     },

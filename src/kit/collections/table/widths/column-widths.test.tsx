@@ -36,7 +36,7 @@ async function renderTable(props: Partial<TableProps<string>> = {}, placeWidth =
   };
 }
 
-/** Presses the edge, takes it along by so many px each time, and lets go. */
+/** Presses the edge and takes it along by so many px each time. The result lets go, there or elsewhere. */
 function drag(edge: Element, ...distances: number[]) {
   const box = edge.getBoundingClientRect();
   const [x, clientY] = [box.left + box.width / 2, box.top + 5];
@@ -45,7 +45,8 @@ function drag(edge: Element, ...distances: number[]) {
   for (const distance of distances) {
     document.dispatchEvent(new PointerEvent('pointermove', point(x + distance)));
   }
-  return () => document.dispatchEvent(new PointerEvent('pointerup', point(x)));
+  return (last = distances.at(-1) ?? 0) =>
+    document.dispatchEvent(new PointerEvent('pointerup', point(x + last)));
 }
 
 test.each([
@@ -62,11 +63,14 @@ test.each([
   expect(reported()).toEqual([[width, 300, 120, 120]]);
 });
 
-test('an edge that is only pressed stays where it is', async () => {
+test('an edge stays where it is when it is only pressed, and where it is let go', async () => {
   const { edge, widths, reported } = await renderTable();
   drag(edge('Site').element())();
   expect(widths()).toEqual([200, 300, 500]);
   expect(reported()).toEqual([]);
+  drag(edge('Site').element(), 10)(40);
+  expect(widths()).toEqual([200, 340, 460]);
+  expect(reported()).toEqual([[200, 340, 120, 120]]);
 });
 
 test('held beyond the edge of what is shown, a column grows until the pointer comes back', async () => {

@@ -74,7 +74,7 @@ export function ColumnWidthsProvider<Item>({
   children,
 }: ColumnWidthsProviderProps<Item>) {
   const { resizableColumns = false, selectionType } = table;
-  if (resizableColumns) warnOfOtherUnits(columns);
+  if (resizableColumns) warnResizableColumnWidth(columns);
   const widthColumns = useMemo(
     () => (resizableColumns ? listWidthColumns(columns, !!selectionType) : []),
     [columns, resizableColumns, selectionType],
@@ -175,7 +175,7 @@ function measureWidths(
   );
 }
 
-function warnOfOtherUnits<Item>(columns: readonly ColumnDefinition<Item>[]) {
+function warnResizableColumnWidth<Item>(columns: readonly ColumnDefinition<Item>[]) {
   for (const column of columns) {
     for (const name of ['width', 'minWidth'] as const) {
       const value = column[name];

@@ -126,7 +126,9 @@ export function ClassicAppLayout(props: AppLayoutCoreProps) {
                     <div
                       className={clsx(
                         styles['content-header-wrapper'],
-                        !hasBreadcrumbs && styles['content-extra-top-padding'],
+                        !hasBreadcrumbs &&
+                          layout.notificationsHeight === 0 &&
+                          styles['content-extra-top-padding'],
                       )}
                     >
                       {contentHeader}

@@ -4,6 +4,7 @@ import { applyContentTypeDefaults } from '../frame/content-types.ts';
 import type { AppLayoutCoreProps } from '../frame/layout-props.ts';
 import { useContentHeight, useHorizontalOffsets, useWindowWidth } from '../frame/measure.ts';
 import { splitPanelHeightLimit } from '../frame/split-panel-size.ts';
+import { SplitPanelSideMinSize } from '../split-panel/SplitPanelHost.tsx';
 import { DefaultNavigationWidth, usePanels } from '../state/use-panels.ts';
 import { useSplitPanel } from '../state/use-split-panel.ts';
 
@@ -47,11 +48,11 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
   const { headerHeight, footerHeight } = page;
 
   const areNotificationsSticky = stickyNotifications && !isMobile;
-  const [notificationsHeight, notificationsRef] = useElementSizeQuery<number, HTMLDivElement>(
+  const [measuredNotifications, notificationsRef] = useElementSizeQuery<number, HTMLDivElement>(
     (size) => size.contentBoxHeight,
     [!!notifications, areNotificationsSticky],
   );
-  const takenByNotifications = notifications ? (notificationsHeight ?? 0) : 0;
+  const notificationsHeight = notifications ? (measuredNotifications ?? 0) : 0;
   const hasToolbar =
     isMobile &&
     !props.__embeddedViewMode &&
@@ -78,10 +79,13 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
   const { size: splitPanelSize } = splitPanel.host;
   // The panel's own size is left out: the user can't draw it wider than fits.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever else takes room
-  useLayoutEffect(
-    () => setIsForcedPosition(isMobile || neededWidth > availableWidth - splitPanelSize),
-    [availableWidth, activeDrawerSize, neededWidth, isMobile],
-  );
+  useLayoutEffect(() => {
+    // A panel that is a little too wide for the content's paddings shrinks, if it can.
+    const fits =
+      minimum <= availableWidth - splitPanelSize &&
+      neededWidth <= availableWidth - SplitPanelSideMinSize;
+    setIsForcedPosition(isMobile || !fits);
+  }, [availableWidth, activeDrawerSize, neededWidth, isMobile]);
   const position = isForcedPosition ? 'bottom' : splitPanel.position;
   const isAtBottom = isSplitPanelDisplayed && position === 'bottom';
   const marginBottom = isAtBottom
@@ -95,6 +99,8 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
     const free = disableContentPaddings ? paddings : 0;
     return Math.max(0, ownWidth + contentWidth - minimum - free);
   };
+  // It may be drawn narrower than the user wants it.
+  const drawnSplitPanelWidth = splitPanel.host.isOpen ? splitPanel.reportedSize : closedWidth;
   const getMaxHeight = () => {
     if (disableBodyScroll && main.current) {
       const { clientHeight } = main.current;
@@ -114,7 +120,7 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
     ? undefined
     : { minWidth: minContentWidth ?? undefined, maxWidth: maxContentWidth ?? undefined };
   const stickyTop = disableBodyScroll ? (isMobile ? -9999 : 0) : headerHeight;
-  const stickyOffsetTop = stickyTop + (areNotificationsSticky ? takenByNotifications : 0);
+  const stickyOffsetTop = stickyTop + (areNotificationsSticky ? notificationsHeight : 0);
   const stickyOffsetBottom = footerHeight + (marginBottom ?? 0);
   const barHeight = hasToolbar ? (mobileBarHeight ?? 0) : 0;
   const stickyOffsets = useMemo(
@@ -135,6 +141,7 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
     drawerWidth,
     getDrawerMaxWidth: () => widthLimit(activeDrawerSize ?? 0),
     areNotificationsSticky,
+    notificationsHeight,
     marginBottom,
     contentWidthStyles,
     stickyOffsets,
@@ -144,11 +151,11 @@ export function useClassicLayout(props: AppLayoutCoreProps) {
       position,
       isForcedPosition,
       topOffset:
-        headerHeight + (position === 'bottom' && stickyNotifications ? takenByNotifications : 0),
+        headerHeight + (position === 'bottom' && stickyNotifications ? notificationsHeight : 0),
       bottomOffset: footerHeight,
       leftOffset: rootOffsets.left + (isMobile ? 0 : navigationRoom),
       rightOffset: rootOffsets.right + (isMobile ? 0 : rightRoom),
-      getMaxWidth: () => widthLimit(position === 'side' ? splitPanelSize : 0),
+      getMaxWidth: () => widthLimit(position === 'side' ? drawnSplitPanelWidth : 0),
       getMaxHeight,
       disableContentPaddings,
       contentWidthStyles: contentWidthStyles && { maxWidth: contentWidthStyles.maxWidth },

@@ -1,7 +1,11 @@
+import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
 import { pluginApi } from '../../../foundation/plugins/plugin-api.ts';
 import { byKey, expectAccessible } from '../../../testing.ts';
+import { AppLayout } from '../AppLayout.tsx';
+import type { AppLayoutHandle } from '../frame/layout-props.ts';
 import { button, detailsOf, drawer, renderLayout, slider, wideWindow } from '../testing.tsx';
 
 beforeEach(wideWindow);
@@ -63,6 +67,31 @@ test('a single drawer opens from anywhere on its strip, which goes meanwhile', a
   await expect.element(page.getByRole('complementary', { name: 'Notes' })).toBeVisible();
   await expect.element(strip as HTMLElement).not.toBeVisible();
   expect(detailsOf(onChange)).toEqual(['notes']);
+});
+
+test('drawers that come without a label for their buttons have that of the frame', async () => {
+  await renderLayout({ drawers: { items: [drawer('notes'), drawer('chat')] } });
+  await expect.element(page.getByRole('region', { name: 'Panels' })).toBeVisible();
+});
+
+test('a request for the open drawer while there is none moves no focus later', async () => {
+  const ref = createRef<AppLayoutHandle>();
+  const drawers = [drawer('notes')];
+  const frame = (activeDrawerId: string | null) => (
+    <AppLayout
+      {...{ ref, drawers, activeDrawerId }}
+      content={<input />}
+      onDrawerChange={() => {}}
+    />
+  );
+  const screen = await render(frame(null));
+  await userEvent.click(page.getByRole('textbox'));
+  ref.current?.focusActiveDrawer();
+  await screen.rerender(frame('notes'));
+  await expect.element(button('Close notes')).toBeVisible();
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+  ref.current?.focusActiveDrawer();
+  await expect.element(button('Close notes')).toHaveFocus();
 });
 
 const register = (id: string, more: object = {}) =>

@@ -71,7 +71,7 @@ export function useDrawerState(
     emitEvent(activeDrawer?.onResize, { id, size });
   });
   return {
-    ariaLabelsWithDrawers: { ...ariaLabels, ...own.ariaLabels },
+    ariaLabelsWithDrawers: layDrawerLabelsOver(ariaLabels, props.drawers),
     drawers: drawers ?? undefined,
     activeDrawer,
     activeDrawerId: activeDrawer?.id ?? null,
@@ -88,7 +88,6 @@ interface OwnDrawers {
   items?: readonly DrawerItem[];
   activeDrawerId?: string | null;
   onChange?: (id: string | null) => void;
-  ariaLabels?: AppLayoutLabels;
 }
 
 /** The page's own drawers, whichever way they are given. */
@@ -100,16 +99,25 @@ function readOwnDrawers({ drawers, activeDrawerId, onDrawerChange }: DrawerProps
       onChange: onDrawerChange && ((id) => emitEvent(onDrawerChange, { activeDrawerId: id })),
     };
   }
-  const { onChange, ariaLabel, overflowAriaLabel, overflowWithBadgeAriaLabel } = drawers;
+  const { onChange } = drawers;
   return {
     items: listItems(drawers),
     activeDrawerId: drawers.activeDrawerId,
     onChange: onChange && ((id) => emitEvent(onChange, id)),
-    ariaLabels: {
-      drawers: ariaLabel,
-      drawersOverflow: overflowAriaLabel,
-      drawersOverflowWithBadge: overflowWithBadgeAriaLabel,
-    },
+  };
+}
+
+/** The record of drawers may bring labels of its own; the frame's hold for the others. */
+function layDrawerLabelsOver(
+  labels: AppLayoutLabels = {},
+  drawers: DrawerProps['drawers'],
+): AppLayoutLabels {
+  if (!isDrawersWithItems(drawers)) return labels;
+  return {
+    ...labels,
+    drawers: drawers.ariaLabel ?? labels.drawers,
+    drawersOverflow: drawers.overflowAriaLabel ?? labels.drawersOverflow,
+    drawersOverflowWithBadge: drawers.overflowWithBadgeAriaLabel ?? labels.drawersOverflowWithBadge,
   };
 }
 

@@ -19,6 +19,8 @@ export function useWindowWidth(): number {
 export function useElementHeight(selector: string): number {
   const [height, setHeight] = useState(0);
   const findElement = useCallback(() => document.querySelector(selector), [selector]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another selector may find nothing
+  useLayoutEffect(() => () => setHeight(0), [selector]);
   useSizeObserver(findElement, (size) => setHeight(size.borderBoxHeight));
   return height;
 }

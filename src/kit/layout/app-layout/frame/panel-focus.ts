@@ -40,9 +40,11 @@ export function usePanelFocusReturn(isOpen: boolean, restoresFocus = false, key?
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves when the panel changes
   useLayoutEffect(moveFocus, [isOpen, key]);
 
+  /** Once the panel has changed; with force at once, into a panel that is open already. */
   const setFocus = useLatestCallback((force = false) => {
+    if (force && !isOpen) return;
     isRequested.current = true;
-    if (force && isOpen) moveFocus();
+    if (force) moveFocus();
   });
   const loseFocus = useLatestCallback(() => {
     origin.current = null;

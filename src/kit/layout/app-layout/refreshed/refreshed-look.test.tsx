@@ -24,6 +24,7 @@ test('a drawer gets another size within what the content leaves, and closes to i
   await expect.element(slider('Size of notes')).toHaveFocus();
   await finishAnimations(screen.container);
   await expectAccessible(screen.container);
+  expect(document.documentElement.scrollWidth).toBe(innerWidth);
   await userEvent.keyboard('{ArrowLeft}');
   expect(detailsOf(onResize)).toEqual([{ id: 'notes', size: 330 }]);
   await userEvent.keyboard('{Home}');

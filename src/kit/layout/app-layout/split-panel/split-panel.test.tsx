@@ -61,6 +61,21 @@ test('at the side a closed panel is a strip that opens it', async () => {
   await expect.element(button('Open details')).toHaveFocus();
 });
 
+test('a panel that wants a little more than there is shrinks, and keeps to that width', async () => {
+  await page.viewport(1365, 768);
+  const screen = await renderLayout({
+    ...{ splitPanel, splitPanelOpen: true, onSplitPanelToggle() {} },
+    ...{ splitPanelPreferences: { position: 'side' }, onSplitPanelPreferencesChange() {} },
+    ...{ toolsOpen: true, onToolsChange() {} },
+  });
+  const width = () => byKey(screen.container, 'drawer-content-side')?.offsetWidth;
+  // A third of the window were 455.
+  await expect.poll(width).toBe(1365 - 280 - 290 - 280 - 80);
+  dispatchEvent(new Event('resize'));
+  await new Promise(requestAnimationFrame);
+  expect(width()).toBe(435);
+});
+
 test('a panel that hides leaves nothing behind, also for the frame', async () => {
   const screen = await renderLayout({
     splitPanel: <SplitPanel header="Details" closeBehavior="hide" />,

@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import type { ReactNode, Ref } from 'react';
 import { useComponentStrings } from '../../../foundation/base/strings.ts';
 import { MenuDropdownTrigger } from './MenuDropdown.tsx';
-import type { TopNavigationLayout } from './responsive-layouts.ts';
+import type { TopNavigationResponsiveState } from './responsive-layouts.ts';
 import type { TopNavigationItem, TopNavigationProps } from './TopNavigation.tsx';
 import { TopNavigationIdentityLink } from './TopNavigationIdentityLink.tsx';
 import { TopNavigationUtility, type UtilityOffset } from './TopNavigationUtility.tsx';
@@ -14,7 +14,7 @@ interface TopNavigationBarProps
   utilities: readonly TopNavigationItem[];
   breakpoint: TopNavigationBreakpoint;
   /** Without a layout all pieces are there, the utilities in both forms, to be measured. */
-  layout?: TopNavigationLayout;
+  layout?: TopNavigationResponsiveState;
   isSearchExpanded?: boolean;
   isMenuOpen?: boolean;
   menuTriggerRef?: Ref<HTMLButtonElement>;

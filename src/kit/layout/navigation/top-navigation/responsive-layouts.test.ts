@@ -36,15 +36,15 @@ test.each<[string, TopNavigationItem[], boolean, boolean, string[]]>([
   expect(describe(listLayouts(identity, hasSearch, utilities))).toEqual(order);
 });
 
-const widths: Omit<TopNavigationWidths, 'available'> = {
-  identity: 100,
-  title: 60,
-  search: 200,
-  searchUtility: 30,
-  utilitiesPadding: 10,
-  utilitiesWithText: [80, 90],
-  utilitiesWithoutText: [30, 40],
-  menuTrigger: 50,
+const widths: Omit<TopNavigationWidths, 'availableWidth'> = {
+  fullIdentityWidth: 100,
+  titleWidth: 60,
+  searchSlotWidth: 200,
+  searchUtilityWidth: 30,
+  utilitiesLeftPadding: 10,
+  utilityWithLabelWidths: [80, 90],
+  utilityWithoutLabelWidths: [30, 40],
+  menuTriggerUtilityWidth: 50,
 };
 
 test.each([
@@ -55,8 +55,8 @@ test.each([
   [229, 'text search 0+1'],
   [209, 'text search 0+1 title'],
   [10, 'text search 0+1 title'],
-])('with %i px, of which 20 stay free, it gives up "%s"', (available, hidden) => {
+])('with %i px, of which 20 stay free, it gives up "%s"', (availableWidth, hidden) => {
   const layouts = listLayouts({ href: '', title: 'Home', logo }, true, [button('a'), button('b')]);
-  const index = findFittingLayout(layouts, true, { ...widths, available });
+  const index = findFittingLayout(layouts, true, { ...widths, availableWidth });
   expect(describe(layouts)[index]).toBe(hidden);
 });

@@ -1,7 +1,7 @@
 import type { TopNavigationIdentity, TopNavigationItem } from './TopNavigation.tsx';
 
 /** What the bar leaves out for want of room. */
-export interface TopNavigationLayout {
+export interface TopNavigationResponsiveState {
   hideUtilityText?: boolean;
   /** A button takes the place of the field. */
   hideSearch?: boolean;
@@ -19,10 +19,10 @@ export function listLayouts(
   identity: TopNavigationIdentity,
   hasSearch: boolean,
   utilities: readonly TopNavigationItem[],
-): TopNavigationLayout[] {
+): TopNavigationResponsiveState[] {
   const collapsible = [...utilities.keys()].filter((it) => !utilities[it]?.disableUtilityCollapse);
   const withoutSearch = { hideUtilityText: true, ...(hasSearch && { hideSearch: true }) };
-  const layouts: TopNavigationLayout[] = [{}];
+  const layouts: TopNavigationResponsiveState[] = [{}];
   if (utilities.some(({ text }) => text)) layouts.push({ hideUtilityText: true });
   if (hasSearch) layouts.push(withoutSearch);
   for (const count of collapsible.keys()) {
@@ -37,41 +37,43 @@ export function listLayouts(
 
 /** In px, each piece as wide as it likes to be. */
 export interface TopNavigationWidths {
-  available: number;
-  identity: number;
+  availableWidth: number;
+  fullIdentityWidth: number;
   /** A part of the identity. */
-  title: number;
-  search: number;
-  searchUtility: number;
-  utilitiesPadding: number;
-  utilitiesWithText: readonly number[];
-  utilitiesWithoutText: readonly number[];
-  menuTrigger: number;
+  titleWidth: number;
+  searchSlotWidth: number;
+  searchUtilityWidth: number;
+  utilitiesLeftPadding: number;
+  utilityWithLabelWidths: readonly number[];
+  utilityWithoutLabelWidths: readonly number[];
+  menuTriggerUtilityWidth: number;
 }
 
 /** The place in the list of the first layout that there is room for, or else of the last one. */
 export function findFittingLayout(
-  layouts: readonly TopNavigationLayout[],
+  layouts: readonly TopNavigationResponsiveState[],
   hasSearch: boolean,
   widths: TopNavigationWidths,
 ): number {
-  const room = widths.available - TopNavigationSpareWidth;
+  const room = widths.availableWidth - TopNavigationSpareWidth;
   const fitting = layouts.findIndex((it) => widthOf(it, hasSearch, widths) <= room);
   return fitting < 0 ? layouts.length - 1 : fitting;
 }
 
 function widthOf(
-  { hideUtilityText, hideSearch, hideUtilities, hideTitle }: TopNavigationLayout,
+  { hideUtilityText, hideSearch, hideUtilities, hideTitle }: TopNavigationResponsiveState,
   hasSearch: boolean,
   widths: TopNavigationWidths,
 ): number {
-  const utilities = hideUtilityText ? widths.utilitiesWithoutText : widths.utilitiesWithText;
+  const utilities = hideUtilityText
+    ? widths.utilityWithoutLabelWidths
+    : widths.utilityWithLabelWidths;
   return (
-    widths.identity -
-    (hideTitle ? widths.title : 0) +
-    (hasSearch ? (hideSearch ? widths.searchUtility : widths.search) : 0) +
-    widths.utilitiesPadding +
+    widths.fullIdentityWidth -
+    (hideTitle ? widths.titleWidth : 0) +
+    (hasSearch ? (hideSearch ? widths.searchUtilityWidth : widths.searchSlotWidth) : 0) +
+    widths.utilitiesLeftPadding +
     utilities.reduce((sum, width, at) => (hideUtilities?.includes(at) ? sum : sum + width), 0) +
-    (hideUtilities ? widths.menuTrigger : 0)
+    (hideUtilities ? widths.menuTriggerUtilityWidth : 0)
   );
 }

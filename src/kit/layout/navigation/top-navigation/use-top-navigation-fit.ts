@@ -4,7 +4,7 @@ import { breakpointForWidth, useSizeObserver } from '../../../foundation/base/si
 import {
   findFittingLayout,
   listLayouts,
-  type TopNavigationLayout,
+  type TopNavigationResponsiveState,
   type TopNavigationWidths,
 } from './responsive-layouts.ts';
 import type { TopNavigationProps } from './TopNavigation.tsx';
@@ -49,7 +49,8 @@ export function useTopNavigationFit({
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may need another layout
   useLayoutEffect(chooseLayout, [virtualBar, layouts]);
 
-  const responsiveState: TopNavigationLayout = layouts[layoutIndex] ?? layouts.at(-1) ?? {};
+  const responsiveState: TopNavigationResponsiveState =
+    layouts[layoutIndex] ?? layouts.at(-1) ?? {};
   const isSearchExpanded = wantsSearch && hasSearch && !!responsiveState.hideSearch;
   useEffect(() => {
     if (isSearchExpanded) findSearch(mainRef)?.querySelector('input')?.focus();
@@ -73,23 +74,26 @@ function measure(bar: HTMLElement, virtualBar: HTMLElement): TopNavigationWidths
   const box = bar.querySelector(`.${styles['padding-box']}`);
   if (!box) return undefined;
   const { paddingLeft, paddingRight } = getComputedStyle(box);
-  const available = widthOf(box) - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
-  if (available <= 0) return undefined;
+  const availableWidth =
+    widthOf(box) - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+  if (availableWidth <= 0) return undefined;
 
   const widthOfFirst = (selector: string) => widthOf(virtualBar.querySelector(selector));
   const widthsOfAll = (selector: string) =>
     Array.from(virtualBar.querySelectorAll(selector), widthOf);
   const utilities = virtualBar.querySelector(`.${styles.utilities}`);
   return {
-    available,
-    identity: widthOfFirst(`.${styles.identity}`),
-    title: widthOfFirst(`.${styles.title}`),
-    search: widthOfFirst(`.${styles.search}`),
-    searchUtility: widthOfFirst('[data-utility-special="search"]'),
-    utilitiesPadding: utilities ? Number.parseFloat(getComputedStyle(utilities).paddingLeft) : 0,
-    utilitiesWithText: widthsOfAll('[data-utility-hide="false"]'),
-    utilitiesWithoutText: widthsOfAll('[data-utility-hide="true"]'),
-    menuTrigger: widthOfFirst('[data-utility-special="menu-trigger"]'),
+    availableWidth,
+    fullIdentityWidth: widthOfFirst(`.${styles.identity}`),
+    titleWidth: widthOfFirst(`.${styles.title}`),
+    searchSlotWidth: widthOfFirst(`.${styles.search}`),
+    searchUtilityWidth: widthOfFirst('[data-utility-special="search"]'),
+    utilitiesLeftPadding: utilities
+      ? Number.parseFloat(getComputedStyle(utilities).paddingLeft)
+      : 0,
+    utilityWithLabelWidths: widthsOfAll('[data-utility-hide="false"]'),
+    utilityWithoutLabelWidths: widthsOfAll('[data-utility-hide="true"]'),
+    menuTriggerUtilityWidth: widthOfFirst('[data-utility-special="menu-trigger"]'),
   };
 }
 

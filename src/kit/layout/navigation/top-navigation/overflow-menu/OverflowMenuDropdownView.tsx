@@ -83,7 +83,7 @@ function OverflowSubmenu({ items, labelId, level, isDisabled, onChoose }: Overfl
             )}
           >
             {isItemGroup(entry) ? (
-              <OverflowMenuGroup group={entry} {...shared} />
+              <OverflowMenuExpandableItem group={entry} {...shared} />
             ) : (
               <OverflowMenuItem item={entry} {...shared} />
             )}
@@ -120,7 +120,10 @@ function OverflowMenuItem({
   );
 }
 
-function OverflowMenuGroup({ group, ...props }: OverflowMenuEntryProps & { group: MenuItemGroup }) {
+function OverflowMenuExpandableItem({
+  group,
+  ...props
+}: OverflowMenuEntryProps & { group: MenuItemGroup }) {
   const [isExpanded, setIsExpanded] = useState(false);
   const labelId = useGeneratedId('overflow-menu-item');
   return (

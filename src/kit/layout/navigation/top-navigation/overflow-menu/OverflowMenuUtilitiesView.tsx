@@ -11,7 +11,7 @@ import { OverflowMenuHeader } from './OverflowMenuHeader.tsx';
 import styles from './overflow-menu.module.css';
 
 interface OverflowMenuUtilitiesViewProps {
-  title: string | undefined;
+  headerText: string | undefined;
   items: readonly TopNavigationItem[];
   /** The utility from whose menu the user comes back. */
   focusIndex: number | undefined;
@@ -21,7 +21,7 @@ interface OverflowMenuUtilitiesViewProps {
 }
 
 export function OverflowMenuUtilitiesView({
-  title,
+  headerText,
   items,
   focusIndex,
   dismissLabel,
@@ -34,7 +34,7 @@ export function OverflowMenuUtilitiesView({
   useEffect(() => opened.current?.focus(), [focusIndex]);
   return (
     <FocusTrap autoFocus>
-      <OverflowMenuHeader {...{ titleId, title, dismissLabel, onClose }} />
+      <OverflowMenuHeader {...{ titleId, dismissLabel, onClose }} title={headerText} />
       <ul className={styles['overflow-menu-list']} aria-labelledby={titleId}>
         {items.map((definition, index) => (
           <li
@@ -45,7 +45,7 @@ export function OverflowMenuUtilitiesView({
               styles['overflow-menu-list-item-utility'],
             )}
           >
-            <OverflowMenuUtility
+            <OverflowMenuUtilityItem
               {...{ definition, onClose }}
               controlRef={index === focusIndex ? opened : undefined}
               testId={`__${index}`}
@@ -58,7 +58,7 @@ export function OverflowMenuUtilitiesView({
   );
 }
 
-interface OverflowMenuUtilityProps {
+interface OverflowMenuUtilityItemProps {
   definition: TopNavigationItem;
   controlRef: Ref<HTMLElement> | undefined;
   testId: string;
@@ -66,7 +66,7 @@ interface OverflowMenuUtilityProps {
   onClose: () => void;
 }
 
-function OverflowMenuUtility(props: OverflowMenuUtilityProps) {
+function OverflowMenuUtilityItem(props: OverflowMenuUtilityItemProps) {
   const { definition, controlRef, testId, onOpenMenu, onClose } = props;
   const label = definition.text || definition.title;
   if (definition.type === 'menu-dropdown') {

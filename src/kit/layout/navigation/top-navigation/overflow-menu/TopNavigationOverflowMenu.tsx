@@ -29,7 +29,8 @@ export function TopNavigationOverflowMenu({
   );
   /** The menu that is shown in place of the utilities. */
   const [openMenu, setOpenMenu] = useState<MenuUtility>();
-  const [lastOpenedIndex, setLastOpenedIndex] = useState<number>();
+  /** The utility whose menu it is, or was. */
+  const [utilityIndex, setUtilityIndex] = useState<number>();
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the controls inside have the focus
     <div
@@ -46,11 +47,11 @@ export function TopNavigationOverflowMenu({
       ) : (
         <OverflowMenuUtilitiesView
           {...{ items, dismissLabel, onClose }}
-          title={strings('i18nStrings.overflowMenuTitleText', headerText)}
-          focusIndex={lastOpenedIndex}
+          headerText={strings('i18nStrings.overflowMenuTitleText', headerText)}
+          focusIndex={utilityIndex}
           onOpenMenu={(definition, index) => {
             setOpenMenu(definition);
-            setLastOpenedIndex(index);
+            setUtilityIndex(index);
           }}
         />
       )}
