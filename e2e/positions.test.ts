@@ -56,7 +56,11 @@ test('all measurements of a position go into a file', async ({ page, isMobile })
 });
 
 test('what comes late for one position never shows at another', async ({ page }) => {
-  await openPlant(page);
+  // This one has never measured anything.
+  const silent = positionPage('/gearbox1/out');
+  const nothing = page.getByText(/^No measurements yet/);
+  await openPlant(page, silent);
+  await expect(nothing).toBeVisible();
   // The position itself, then its measurements, which are asked for in two calls.
   for (const [operation, count] of [
     ['GetAsset', 1],
@@ -68,9 +72,7 @@ test('what comes late for one position never shows at another', async ({ page })
     const releases = await Promise.all(holds);
     await page.goto(`/#${positionPage('/pump1/motor-de')}`);
     await expect.poll(countCalls).toBeGreaterThanOrEqual(before + count);
-    // This one has never measured anything.
-    await page.goto(`/#${positionPage('/gearbox1/out')}`);
-    const nothing = page.getByText(/^No measurements yet/);
+    await page.goto(`/#${silent}`);
     await expect(nothing).toBeVisible();
     for (const release of releases) await release();
     await expect(nothing).toBeVisible();

@@ -29,8 +29,10 @@ export function fromOption({ value = '', label }: { value?: string; label?: stri
     : { AssetClassId: value, AssetClassName: label };
 }
 
-/** What people call the class. */
-export function getClassLabel(t: TFunction, { AssetClassId, AssetClassName }: AssetClassChoice) {
-  const name = AssetClassId ? findStandardIsoClass(AssetClassId) : AssetClassName;
-  return isStandardIsoClass(name) ? t(getIsoClassLabelKey(name)) : (AssetClassName ?? '');
+/** What people call the class of a position. */
+export function getClassLabel(
+  t: TFunction,
+  { IsoClass, AssetClassName }: Pick<PositionItem, 'IsoClass' | 'AssetClassName'>,
+): string {
+  return (!isStandardIsoClass(IsoClass) && AssetClassName) || t(getIsoClassLabelKey(IsoClass));
 }

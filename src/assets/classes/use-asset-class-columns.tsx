@@ -41,7 +41,8 @@ export function useAssetClassColumns(onOpen: (assetClass: ListedAssetClass) => v
         ...withHeader('asset_class.last_modified'),
         width: '25%',
         sortingComparator: compareTimes,
-        cell: ({ ThresholdsLastUpdatedTimestamp: time }) => time && formatDateTime(toDate(time)),
+        cell: ({ ThresholdsLastUpdatedTimestamp: time }) =>
+          time ? formatDateTime(toDate(time)) : undefined,
       },
       {
         id: 'measurement',

@@ -29,8 +29,14 @@ export function useAssetClassOptions() {
         label: assetClass.AssetClassName,
         description: t('asset_class.option_description', {
           description: assetClass.AssetClassDescription,
-          warningText: t('asset_class.min_warning', { value: WarningThreshold, unit }),
-          alarmText: t('asset_class.min_alarm', { value: AlarmThreshold, unit }),
+          warningText: t('asset_class.min_warning', {
+            value: WarningThreshold.toLocaleString(),
+            unit,
+          }),
+          alarmText: t('asset_class.min_alarm', {
+            value: AlarmThreshold.toLocaleString(),
+            unit,
+          }),
         }),
       };
     });

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
+import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetStateInfo } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
@@ -8,6 +9,7 @@ import { useAddPositionPairSensorModal } from '../../widgets/sensor-buttons/use-
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
 import styles from './asset-details.module.css';
+import { useAwaitsPositions } from './use-awaits-positions.ts';
 
 interface AssetDetailsHeaderProps {
   asset: AssetItem;
@@ -25,9 +27,14 @@ export function AssetDetailsHeader({
   const canWrite = useHasAccess('WRITE', 'ASSET');
   const { addPositionPairSensorModal, showAddPositionPairSensorModal } =
     useAddPositionPairSensorModal({ parentAsset: asset, initialStep: 'ADD_POSITION' });
-  const state = <AssetStateIcon {...useAssetDisplayState(asset)} />;
+  const awaitsPositions = useAwaitsPositions(asset);
+  const displayState = useAssetDisplayState(asset);
+  // A state that follows from the positions would be "No sensor" before they come.
+  const isStateKnown = useAppContext().isFeatureFlagEnabled('listAssetsRework') || !awaitsPositions;
+  const state = isStateKnown ? <AssetStateIcon {...displayState} /> : <span />;
   // While something is wrong with the machine, that comes first.
-  const isCalm = positions.every(({ State }) => getAssetStateInfo(State).canDeleteSensor);
+  const isCalm =
+    !awaitsPositions && positions.every(({ State }) => getAssetStateInfo(State).canDeleteSensor);
   return (
     <AppContainer
       data-cy="asset-header"

@@ -69,8 +69,8 @@ export function CustomClassDescription({ assetClass }: { assetClass: AssetClass 
       <div>{assetClass.AssetClassDescription}</div>
       <div>
         {t('asset_class.thresholds', {
-          warning: WarningThreshold,
-          alarm: AlarmThreshold,
+          warning: WarningThreshold.toLocaleString(),
+          alarm: AlarmThreshold.toLocaleString(),
           unit: userPreferences.lengthUnit === 'mm' ? 'mm/s' : 'inch/s',
         })}
       </div>

@@ -3,7 +3,6 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { getAssetsPagePath, parseAssetId } from '../../core/domain/ids.ts';
-import { getIsoClassLabelKey, isStandardIsoClass } from '../../core/domain/iso-classes.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
@@ -14,6 +13,7 @@ import {
   createActionEntry,
   createDialogEntry,
 } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { getClassLabel } from '../classes/asset-class-choice.ts';
 import { DeleteSensorModal } from '../sensor-removal/DeleteSensorModal.tsx';
 import styles from './position-list-item.module.css';
 
@@ -36,18 +36,13 @@ export function PositionListItem({
 }: PositionListItemProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ASSET');
-  const { DisplayName, IsoClass, AssetClassName, State, ConnectivityState } = position;
+  const { DisplayName, State, ConnectivityState } = position;
   return (
     <div className={styles.item} data-cy={`position-item-${position.Id}`}>
       <UnstyledBlockButton className={styles.row} onClick={onClick}>
         <span className={styles.names}>
           <span>{DisplayName}</span>
-          {showMachineClass && (
-            <span className={styles.class}>
-              {(!isStandardIsoClass(IsoClass) && AssetClassName) ||
-                t(getIsoClassLabelKey(IsoClass))}
-            </span>
-          )}
+          {showMachineClass && <span className={styles.class}>{getClassLabel(t, position)}</span>}
         </span>
         <AssetStateBadge assetState={State ?? 'UNKNOWN'} connectivityState={ConnectivityState} />
       </UnstyledBlockButton>

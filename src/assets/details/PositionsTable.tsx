@@ -57,7 +57,7 @@ export function PositionsTable({
       ariaLabels={{
         tableLabel: t('position.list-header'),
         selectionGroupLabel: t('table.select'),
-        itemSelectionLabel: (_, row) => `${t('table.select')} ${row.asset.DisplayName}`,
+        itemSelectionLabel: (_, row) => row.asset.DisplayName,
       }}
       header={
         <TableHeader

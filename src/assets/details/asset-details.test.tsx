@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { Asset } from '../../core/domain/assets.ts';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
@@ -60,7 +61,7 @@ test('a selected position can be changed, its class only while it is well', asyn
   await open();
   const actions = page.getByRole('button', { name: 'Actions' }).last();
   await expect.element(actions).toBeDisabled();
-  await page.getByRole('radio', { name: 'Select b' }).click();
+  await page.getByRole('radio', { name: 'Select b', exact: true }).click();
   await expect.element(page.getByText('(1/3)')).toBeVisible();
   await actions.click();
   await page.getByRole('menuitem', { name: 'Edit class' }).click();
@@ -87,6 +88,15 @@ test.each<[Device, string]>([
   await expectAccessible(container);
 });
 
+test('an asset whose positions somebody else has deleted does not wait for them', async () => {
+  enter([makeAsset('/pump', { AssetPositionCount: 2 })]);
+  saveFeatureFlags({ listAssetsRework: '1' });
+  await renderPage(<AssetPages />, {
+    address: '/plant/a/@assets/pump/@details?listAssetsRework=1',
+  });
+  await expect.element(page.getByText('No sensors paired to this asset')).toBeVisible();
+});
+
 test.each([
   ['open', positions, /variant-normal/],
   ['closed', positions.slice(0, 1), /variant-primary/],
@@ -97,6 +107,16 @@ test.each([
   await expect
     .element(button('Add position'))
     .toHaveAttribute('class', expect.stringMatching(look));
+});
+
+test('as long as its positions are unknown, an asset on a phone is not said to be calm', async () => {
+  const answers = { ListAssets: () => ({ status: 500 }) };
+  enterAssetPlant(service, { assets: [pump, ...positions], answers });
+  await open('phone');
+  await expect
+    .element(button('Add position'))
+    .toHaveAttribute('class', expect.stringMatching(/variant-normal/));
+  await expect.element(page.getByText('No sensor')).not.toBeInTheDocument();
 });
 
 test('viewers see the state of an asset on a phone, and nothing to change it', async () => {

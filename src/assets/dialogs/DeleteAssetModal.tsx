@@ -7,6 +7,7 @@ import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
+import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { DeleteSensorsButton } from '../sensor-removal/DeleteSensorsButton.tsx';
 import { useAssetChanges } from '../use-asset-changes.ts';
 import { CentredSpinner } from './CentredSpinner.tsx';
@@ -31,7 +32,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
   const locationId = useCurrentLocation()?.Id ?? '';
   const leavePage = useLeavePage();
   const { showDeleted } = useAssetChanges();
-  const { positions, sensors, isRead } = useAssetContents(asset);
+  const { positions, sensors, isRead, hasFailed, retry } = useAssetContents(asset);
   const [hadSensor, setHadSensor] = useState(false);
 
   const name = asset.DisplayName;
@@ -61,16 +62,15 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
       {hadSensor || sensors.length > 0
         ? t('asset.delete_modal_body_with_sensor')
         : t('asset.delete_modal_body', { name })}
-      {isRead ? (
+      {isRead && (
         <DeleteSensorsButton
           asset={asset}
           sensors={sensors}
           positions={positions}
           setHadSensor={setHadSensor}
         />
-      ) : (
-        <CentredSpinner />
       )}
+      {!isRead && (hasFailed ? <LoadFailure onRetry={retry} /> : <CentredSpinner />)}
     </ConfirmModal>
   );
 }

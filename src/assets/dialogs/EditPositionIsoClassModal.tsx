@@ -33,12 +33,12 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
   const { showUpdated } = useAssetChanges();
   useSuspendedAutoRefresh();
   // As it was at first: the list shows the new class before the message names the old one.
-  const [before] = useState(() => getPositionClass(position));
-  const [chosen, setChosen] = useState(before);
+  const [before] = useState(position);
+  const [chosen, setChosen] = useState(() => getPositionClass(position));
   const isChanged = chosen.AssetClassId !== before.AssetClassId;
+  const IsoClass = findStandardIsoClass(chosen.AssetClassId);
 
   async function changeClass() {
-    const IsoClass = findStandardIsoClass(chosen.AssetClassId);
     const { data } = await requestUpdateAsset({
       Asset: { ...fromPositionItem(position), ...chosen, IsoClass },
     }).doRequest();
@@ -50,7 +50,7 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
     successArgs: {
       name: position.DisplayName,
       beforeClass: getClassLabel(t, before),
-      afterClass: getClassLabel(t, chosen),
+      afterClass: getClassLabel(t, { ...chosen, IsoClass }),
     },
     onDismiss,
   });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { toAssetItem } from '../../core/domain/assets.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
 import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
@@ -7,7 +8,15 @@ import { AddAssetModal } from './AddAssetModal.tsx';
 import { DeleteAssetModal } from './DeleteAssetModal.tsx';
 import { EditNameModal } from './EditNameModal.tsx';
 import { MoveAssetModal } from './MoveAssetModal.tsx';
-import { enterSmallPlant, motorItem, openDialog, pumpItem, shownNames } from './testing.tsx';
+import {
+  enterSmallPlant,
+  motor,
+  motorItem,
+  openDialog,
+  pump,
+  pumpItem,
+  shownNames,
+} from './testing.tsx';
 
 const service = await createTestService();
 const { store, requests, sentTo } = service;
@@ -123,6 +132,25 @@ test('an asset goes after its own sensors and positions, and no other one loses 
   await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
   expect(sentTo('DeleteAsset').at(-1)).toEqual({ SitePath: '/plant/a', AssetPath: '/pump1' });
   expect(shownNames()).toEqual(['Pump 10']);
+});
+
+test('positions that were not loaded yet keep their asset, too', async () => {
+  const AssetList = [{ ...motor, AssetPath: '/fan/de' }];
+  enterSmallPlant(service, { ListAssets: () => ({ body: { AssetList } }) });
+  const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan } });
+  await expect.element(button('Delete sensors and positions')).toBeVisible();
+  await expect.element(button('Delete')).toBeDisabled();
+});
+
+test('what an asset holds is asked for again after a failure, and until then nothing goes', async () => {
+  enterSmallPlant(service, { ListSensors: () => ({ status: 500 }) });
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: pumpItem } });
+  await expect.element(button('Try again')).toBeVisible();
+  await expect.element(button('Delete')).toBeDisabled();
+  enterSmallPlant(service);
+  await userEvent.click(button('Try again'));
+  await expect.element(button('Delete sensors and positions')).toBeEnabled();
 });
 
 test.each([

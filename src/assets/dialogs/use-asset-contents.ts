@@ -3,7 +3,9 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetPositions } from '../../core/domain/asset-health.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
 import { getAssetsPagePath, isPathOrBelow, parseAssetId } from '../../core/domain/ids.ts';
+import { useStableHandler } from '../../core/hooks.ts';
 import { requestListPositions } from '../../core/service/assets.ts';
+import { isCancelled } from '../../core/service/errors.ts';
 import { requestListSensors } from '../../core/service/sensors.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
@@ -11,9 +13,14 @@ import { useStoreSelector } from '../../core/store/hooks.ts';
 /** What still belongs to an asset, read afresh. Until `isRead`, it may be more than this. */
 export function useAssetContents(asset: AssetItem) {
   const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
-  const hasFullLists = !isFeatureFlagEnabled('listAssetsRework');
-  const positions = getAssetPositions(assetsSlice.positionLists, asset);
+  const { positionLists } = assetsSlice;
+  const positions = getAssetPositions(positionLists, asset);
   const paths = useMemo(() => parseAssetId(asset.Id), [asset.Id]);
+  // The first lists are kept fresh as a whole.
+  const isListFresh =
+    !isFeatureFlagEnabled('listAssetsRework') &&
+    paths !== undefined &&
+    positionLists[getAssetsPagePath(paths)] !== undefined;
   const sensorLists = useStoreSelector((state) => state.sensors);
   const sensors = useMemo(() => {
     const path = paths && getAssetsPagePath(paths);
@@ -23,26 +30,28 @@ export function useAssetContents(asset: AssetItem) {
 
   const { doRequest: readPositions } = useRequest(requestListPositions);
   const { doRequest: readSensors } = useRequest(requestListSensors);
-  const [arePositionsRead, setArePositionsRead] = useState(hasFullLists);
+  const [arePositionsRead, setArePositionsRead] = useState(isListFresh);
   const [areSensorsRead, setAreSensorsRead] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const onFailure = useStableHandler((error: unknown) => setHasFailed(!isCancelled(error)));
 
   useEffect(() => {
-    if (!paths || arePositionsRead) return;
-    // The user is told of a failure. Then nothing is known, and nothing can be deleted.
-    readPositions({ ...paths, Recursive: false }).then(
-      () => setArePositionsRead(true),
-      () => {},
-    );
-  }, [paths, arePositionsRead, readPositions]);
+    if (!paths || arePositionsRead || hasFailed) return;
+    readPositions({ ...paths, Recursive: false }).then(() => setArePositionsRead(true), onFailure);
+  }, [paths, arePositionsRead, hasFailed, readPositions, onFailure]);
 
   const needsSensors = arePositionsRead && !areSensorsRead && positions.length > 0;
   useEffect(() => {
-    if (!paths || !needsSensors) return;
-    readSensors({ ...paths, Recursive: true }).then(
-      () => setAreSensorsRead(true),
-      () => {},
-    );
-  }, [paths, needsSensors, readSensors]);
+    if (!paths || !needsSensors || hasFailed) return;
+    readSensors({ ...paths, Recursive: true }).then(() => setAreSensorsRead(true), onFailure);
+  }, [paths, needsSensors, hasFailed, readSensors, onFailure]);
 
-  return { positions, sensors, isRead: arePositionsRead && !needsSensors };
+  return {
+    positions,
+    sensors,
+    isRead: arePositionsRead && !needsSensors,
+    /** The user has been told why. */
+    hasFailed,
+    retry: () => setHasFailed(false),
+  };
 }

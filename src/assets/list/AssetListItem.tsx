@@ -3,17 +3,15 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { toSitePath } from '../../core/domain/ids.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { AssetActionsMenu } from '../details/AssetActionsMenu.tsx';
 import { PositionListItem } from '../details/PositionListItem.tsx';
 import { useSortedPositions } from '../details/use-sorted-positions.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
-import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
+import { useListedAssetState } from '../states/use-listed-asset-state.ts';
 import { rememberOpenedAsset } from './opened-asset.ts';
 import { useExpandableAsset } from './use-expandable-asset.ts';
 import { ViewAssetButton } from './ViewAssetButton.tsx';
@@ -44,7 +42,7 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
       dataCy={`asset-item-${asset.Id}`}
       main={asset.DisplayName}
       subs={!isRootLocation && siteDisplayName ? [siteDisplayName] : []}
-      status={<AssetRowStatus asset={asset} hasPositions={positions.length > 0} />}
+      status={<AssetRowStatus asset={asset} />}
       statusPosition="center"
       actionsButton={canWrite && <AssetActionsMenu asset={asset} variant="overflow" />}
       isExpandable={isExpandable}
@@ -70,12 +68,6 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
   );
 });
 
-/** Nothing where the list was cut short before the asset's positions came: its state isn't known. */
-function AssetRowStatus({ asset, hasPositions }: { asset: AssetItem; hasPositions: boolean }) {
-  const sitePath = toSitePath(
-    useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
-  );
-  const isCutShort = useAppContext().getCouldNotLoadAllAssets(sitePath);
-  const state = useAssetDisplayState(asset);
-  return isCutShort && !hasPositions ? null : <AssetStateIcon {...state} />;
+function AssetRowStatus({ asset }: { asset: AssetItem }) {
+  return <AssetStateIcon {...useListedAssetState(asset)} />;
 }

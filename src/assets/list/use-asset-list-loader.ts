@@ -17,9 +17,9 @@ import * as assetCacheSlice from '../../core/store/slices/asset-cache.ts';
 import * as assetsSlice from '../../core/store/slices/assets.ts';
 import type { StoreState } from '../../core/store/state.ts';
 
-const PageSize = 500;
-const MaxPagesAtRoot = 7;
-const MaxPages = 17;
+const AssetListLoaderPageSize = 500;
+const AssetListLoaderMaxPagesAtRoot = 7;
+const AssetListLoaderMaxPages = 17;
 
 /**
  * Keeps all assets and positions of the current location fresh, as the service's first generation lists
@@ -40,7 +40,8 @@ export function useAssetListLoader(isDisabled = false) {
 
   async function load() {
     if (isDisabled || !sitePath) return;
-    const maxPages = locationId === rootId ? MaxPagesAtRoot : MaxPages;
+    const maxPages =
+      locationId === rootId ? AssetListLoaderMaxPagesAtRoot : AssetListLoaderMaxPages;
     const changesBefore = getState().assetCache.lastPatchTimestamp;
     const assets: Asset[] = [];
     let token: string | undefined;
@@ -49,7 +50,7 @@ export function useAssetListLoader(isDisabled = false) {
         SitePath: sitePath,
         Recursive: true,
         NextToken: token,
-        MaxResults: PageSize,
+        MaxResults: AssetListLoaderPageSize,
       });
       assets.push(...answer.AssetList);
       token = answer.NextToken;

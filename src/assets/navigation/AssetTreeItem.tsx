@@ -13,7 +13,7 @@ import { useSortedPositions } from '../details/use-sorted-positions.ts';
 import { useExpandableAsset } from '../list/use-expandable-asset.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { getAssetStateLabel } from '../states/asset-state-label.ts';
-import { useAssetDisplayState } from '../states/use-asset-display-state.ts';
+import { useListedAssetState } from '../states/use-listed-asset-state.ts';
 import styles from './asset-tree.module.css';
 import { isSameId } from './same-id.ts';
 
@@ -40,7 +40,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
   const { t } = useTranslation();
   const history = useHistory();
   const positions = useSortedPositions(asset);
-  const state = useAssetDisplayState(asset);
+  const state = useListedAssetState(asset);
   const expansion = useTreeExpansion(asset, positions);
 
   const isFocused = isSameId(focused.position ?? focused.asset, asset);
@@ -64,7 +64,9 @@ export const AssetTreeItem = memo(function AssetTreeItem({
     if (event.key === 'Enter' && event.target === event.currentTarget) openAsset();
   }
 
-  const stateLabel = getAssetStateLabel(t, state.assetState, state.connectivityState);
+  const stateLabel =
+    state &&
+    (getAssetStateLabel(t, state.assetState, state.connectivityState) || t('asset.no_sensor'));
   return (
     // biome-ignore lint/a11y/useSemanticElements: a group of links is no set of fields
     <div
@@ -73,9 +75,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys go from asset to asset
       tabIndex={0}
       className={styles.frame}
-      aria-label={[t('asset.name'), asset.DisplayName, stateLabel || t('asset.no_sensor')].join(
-        ' ',
-      )}
+      aria-label={[t('asset.name'), asset.DisplayName, stateLabel].filter(Boolean).join(' ')}
       data-cy={`asset-tree-item-${asset.Id}`}
       onKeyDown={onKeyDown}
     >

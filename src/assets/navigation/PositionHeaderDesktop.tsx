@@ -5,12 +5,9 @@ import { AssetHeaderHeight } from '../../core/context/layout-heights.ts';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { componentTypeLabelKey } from '../../core/domain/component-types.ts';
-import {
-  getIsoClassDescriptionKey,
-  getIsoClassLabelKey,
-  isStandardIsoClass,
-} from '../../core/domain/iso-classes.ts';
+import { getIsoClassDescriptionKey } from '../../core/domain/iso-classes.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { getClassLabel } from '../classes/asset-class-choice.ts';
 import { PositionActionsMenu } from '../details/PositionActionsMenu.tsx';
 import { ClassPopover, CustomClassDescription } from '../details/PositionClass.tsx';
 import { useCustomAssetClass } from '../position/use-custom-asset-class.ts';
@@ -57,11 +54,9 @@ export function PositionHeaderDesktop() {
 /** The class by its name, which opens to say what it means. */
 function ClassOfPosition({ position }: { position: PositionItem }) {
   const { t } = useTranslation();
-  const { IsoClass, AssetClassName } = position;
   const customClass = useCustomAssetClass(position);
-  const name =
-    (!isStandardIsoClass(IsoClass) && AssetClassName) || t(getIsoClassLabelKey(IsoClass));
-  const description = getIsoClassDescriptionKey(IsoClass);
+  const name = getClassLabel(t, position);
+  const description = getIsoClassDescriptionKey(position.IsoClass);
   if (!customClass && !description) return name;
   return (
     <ClassPopover name={name} position="bottom" size="medium">

@@ -126,6 +126,14 @@ test('viewers find nothing to add or change', async () => {
   await expect.element(button('Actions')).not.toBeInTheDocument();
 });
 
+test('where a list was cut short, nobody says that there is no sensor', async () => {
+  const more = Array.from({ length: 9 }, (_, index) => makeAsset(`/m${index}`));
+  enterAssetPlant(service, { assets: [...more, ...assets], sitePath: '/plant', pageSize: 1 });
+  await open('/plant/@assets');
+  await expect.element(panel.getByText('(7+)')).toBeVisible();
+  await expect.element(panel.getByText('No sensor')).not.toBeInTheDocument();
+});
+
 test('a reworked list loads positions when their asset is opened, again after a failure', async () => {
   saveFeatureFlags({ listAssetsRework: '1' });
   const AssetList = [makeAsset('/mill', { AssetPositionCount: 1 }), makeAsset('/pump')];

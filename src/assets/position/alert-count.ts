@@ -13,7 +13,7 @@ const ModelsOfTabs: Record<PositionTabId, readonly HealthModelName[]> = {
   details: [],
 };
 
-/** How many of the health models behind a tab have found something. */
+/** How often the health models behind a tab have found something; temperature is one finding. */
 export function countModelAlerts(
   tabId: PositionTabId,
   state: AssetState | undefined,
@@ -21,8 +21,8 @@ export function countModelAlerts(
 ): number {
   if (isHealthyOrUnknown(state)) return 0;
   const models = transition?.InferenceStateReason?.ModelStateList ?? [];
-  const alerting = new Set(
-    models.filter(({ State }) => State !== 'HEALTHY').map(({ ModelName }) => ModelName),
+  const alerts = models.filter(
+    ({ ModelName, State }) => ModelsOfTabs[tabId].includes(ModelName) && State !== 'HEALTHY',
   );
-  return ModelsOfTabs[tabId].filter((model) => alerting.has(model)).length;
+  return tabId === 'temperature' ? Math.min(alerts.length, 1) : alerts.length;
 }

@@ -63,3 +63,11 @@ test.each<[AssetState, AssetStateTransition, vibration: number, temperature: num
   ]).toEqual(counts);
   expect(countModelAlerts('details', state, transition)).toBe(0);
 });
+
+test('a model that found something twice counts twice for vibration, once for temperature', () => {
+  const transition = anomaly('ALARM', { VIBRATION_ISO: 'ALARM', TEMPERATURE_ML: 'ALARM' });
+  const models = transition.InferenceStateReason?.ModelStateList ?? [];
+  models.push(...models);
+  expect(countModelAlerts('vibration', 'ALARM', transition)).toBe(2);
+  expect(countModelAlerts('temperature', 'ALARM', transition)).toBe(1);
+});

@@ -36,12 +36,14 @@ export function SelectionTooltip({
 
   const place = x(point.Timestamp);
   const isRight = place > layout.plotWidth / 2;
+  const fromLeft = (layout.left + place) / layout.width;
   const partnerSeriesName = series.find(({ isPartner }) => isPartner)?.name;
   return (
     <div
       className={isRight ? styles['tooltip-before'] : styles['tooltip-after']}
-      style={{ left: `${(100 * (layout.left + place)) / layout.width}%`, top: layout.top }}
+      style={{ top: layout.top }}
     >
+      <div style={{ flexBasis: `${100 * (isRight ? 1 - fromLeft : fromLeft)}%` }} />
       <ChartTooltip
         active={isPinned || isPointed}
         payload={series.map((it) => ({

@@ -10,8 +10,10 @@ import styles from './chart-axes.module.css';
 import type { PlotLayout, PlotScale } from './plot-layout.ts';
 import { thinTimeTicks } from './time-ticks.ts';
 
-/** In px at the usual text size. */
-const LabelWidth = 52;
+/** In px at the usual text size: that of a clock. */
+const LeastLabelWidth = 52;
+/** Some languages write longer dates, such as "23 de dez.". */
+const LetterWidth = 6;
 /** From the start of a label to its tick. */
 const LabelOffset = 20;
 
@@ -26,9 +28,11 @@ export function TimeAxisLabels({ ticks, x, layout }: TimeAxisLabelsProps) {
   const { t } = useTranslation();
   const { left, width, plotWidth, plotHeight, textScale } = layout;
   const visible = useMemo(() => {
+    const longestDate = Math.max(...ticks.map((time) => formatTickDate(toDate(time)).length));
+    const labelWidth = Math.max(LeastLabelWidth, longestDate * LetterWidth);
     const toLabel = (time: number) => ({
-      position: x(time) + (LabelWidth / 2 - LabelOffset) * textScale,
-      space: LabelWidth * textScale,
+      position: x(time) + (labelWidth / 2 - LabelOffset) * textScale,
+      space: labelWidth * textScale,
     });
     const inside = ticks.filter(
       (time) => selectVisibleTickLabels([toLabel(time)], -left, width - left).length > 0,
@@ -65,7 +69,7 @@ export function TimeTick({ time, x, textScale }: TimeTickProps) {
     <g transform={`translate(${x} 0)`}>
       <line y2={5} />
       <text x={-LabelOffset * textScale} y={20 * textScale}>
-        {formatDate(date, { month: 'short', day: 'numeric' })}
+        {formatTickDate(date)}
       </text>
       <text x={(clock.length > 5 ? -30 : -LabelOffset) * textScale} y={40 * textScale}>
         {clock}
@@ -73,3 +77,5 @@ export function TimeTick({ time, x, textScale }: TimeTickProps) {
     </g>
   );
 }
+
+const formatTickDate = (date: Date) => formatDate(date, { month: 'short', day: 'numeric' });

@@ -88,6 +88,22 @@ test('the pointer reads the values of the measurement nearest to it', async () =
   expect(page.getByText(/ °C$/).elements()).toEqual([]);
 });
 
+test('the values stay within a chart that is hardly wider than they are', async () => {
+  const narrow = (
+    <div style={{ width: 240 }} data-testid="place">
+      <Chart />
+    </div>
+  );
+  await renderPage(narrow, { address: '/' });
+  const { left, right } = page.getByTestId('place').element().getBoundingClientRect();
+  for (const hours of [13, 11]) {
+    await pointTo(hours);
+    const box = page.getByText('2.50 mm/s').element().parentElement?.getBoundingClientRect();
+    expect(box?.left).toBeGreaterThanOrEqual(left);
+    expect(box?.right).toBeLessThanOrEqual(right);
+  }
+});
+
 test('a pinned measurement stays when the pointer leaves and when new ones arrive', async () => {
   await showChart();
   await pointTo(12, 'click');

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { useAppContext } from '../../../core/context/app-context.tsx';
 import { renderInApp } from '../../../core/context/testing.tsx';
 import type { AssetStateTransition } from '../../../core/domain/asset-state-transitions.ts';
@@ -135,6 +135,21 @@ test('a late answer never shows under another position or range', async () => {
   late[1]?.();
   await vi.waitFor(() => expect(shown.data.isLoaded).toBe(true));
   expect(velocities()).toEqual(['7']);
+});
+
+test('a connection slower than the refreshing still brings news', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  await open();
+  await vi.waitFor(() => expect(shown.data.isLoaded).toBe(true));
+  const late: (() => void)[] = [];
+  answers.measurements = () =>
+    new Promise((resolve) => late.push(() => resolve(listed(measure(1600, '0.009')))));
+  await vi.advanceTimersByTimeAsync(60_000);
+  await vi.waitFor(() => expect(late).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(60_000);
+  late[0]?.();
+  await vi.waitFor(() => expect(velocities()).toEqual(['9']));
 });
 
 test('no chart shows before its alarms are known: it would look healthy', async () => {

@@ -43,6 +43,7 @@ const names = ({ assetLists, positionLists }: typeof loaded) =>
 test.each<[string, UnknownAction, Record<string, string>]>([
   ['a new asset comes last', createAsset({ asset: asset('/q') }), { '': 'p p1 q' }],
   ['a changed one moves to the end', updateAsset({ asset: asset('/p', 'new') }), { '': 'p1 new' }],
+  ['one alone makes no list', updateAsset({ asset: asset('/q/x') }), {}],
   ['a position can go', deleteAsset({ asset: asset('/p/x') }), { '/p': 'p/y' }],
   ['all positions can go', updateAssetDeletePositions({ asset: asset('/p') }), { '/p': '' }],
   ['further pages follow', addAssets({ AssetList: [asset('/q')] }), { '': 'p p1 q' }],

@@ -43,13 +43,17 @@ const slice = createSlice({
       ]);
       markPatched(state);
     },
-    /** The changed record moves to the end. */
+    /** The changed record moves to the end. It makes no list: that would seem to hold nothing else. */
     updateAsset: (
       state,
       { payload: { asset, isEventualConsistent } }: PayloadAction<AssetUpdate>,
     ) => {
       const record = withAssetsPagePath(asset);
-      updateList(state, getAssetListKey(asset), (list = []) => [...without(list, record), record]);
+      updateList(
+        state,
+        getAssetListKey(asset),
+        (list) => list && [...without(list, record), record],
+      );
       syncCurrentAssetAndPosition(state, record);
       if (!isEventualConsistent) markPatched(state);
     },

@@ -64,10 +64,12 @@ export function updateList(
   key: string,
   update: (list: Asset[] | undefined) => Asset[] | undefined,
 ): void {
-  const lists = key.includes('/@assets/') ? state.positionLists : state.assetLists;
+  const lists = isPositionListKey(key) ? state.positionLists : state.assetLists;
   const updated = update(withoutDrafts(lists[key]));
   if (updated) lists[key] = updated;
 }
+
+const isPositionListKey = (key: string) => key.includes('/@assets/');
 
 /** An asset whose state has changed since the page before may come a second time. */
 export function appendPage(list: Asset[], page: Asset[]): Asset[] {

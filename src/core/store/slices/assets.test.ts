@@ -103,6 +103,15 @@ test('a change reaches the lists of site and project, also of a site above', () 
   expect(names(state.assetLists['@all'])).toBe('fan saw');
 });
 
+test.each([
+  ['changed', updateAsset({ sitePath: SitePath, asset: { ...mill, DisplayName: 'new' } }), 'b new'],
+  ['deleted', deleteAsset({ sitePath: SitePath, asset: mill }), 'b'],
+])('an asset of another site that has the same path is not %s along', (_, action, expected) => {
+  const other = { ...mill, SitePath: '/b', DisplayName: 'b' };
+  const state = after(setAssets({ AssetList: [other, mill] }), action);
+  expect(names(state.assetLists['@all'])).toBe(expected);
+});
+
 describe('an asset follows its positions', () => {
   const pump = asset('pump', 'ALARM', { AssetPositionCount: 2 });
   const positions = setAssets({
@@ -184,6 +193,14 @@ describe('an asset follows its positions', () => {
       expect(state.assetLists[`${SitePath}/@assets`]?.[0]?.State).toBe(shown);
     },
   );
+
+  test('a new position hides no alarm of those that were not loaded', () => {
+    const state = after(
+      list(pump, fan),
+      createAsset({ sitePath: SitePath, asset: position('z', 'UNKNOWN'), parentAssetId }),
+    );
+    expect(state.assetLists[`${SitePath}/@assets`]?.[0]).toMatchObject(pump);
+  });
 
   test('one that turns into an alarm appears in a list that had not come to it', () => {
     const state = after(

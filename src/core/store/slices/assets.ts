@@ -7,6 +7,7 @@ import { getAssetStateInfo } from '../../domain/asset-states.ts';
 import type { Asset } from '../../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../../domain/flags.ts';
 import {
+  type AssetPaths,
   getAssetListKey,
   getAssetsPagePath,
   getParentAssetPath,
@@ -61,6 +62,7 @@ const slice = createSlice({
 
     createAsset: (state, { payload }: PayloadAction<AssetChange>) => {
       const { sitePath, asset, parentAssetId } = payload;
+      const areOthersKnown = state.positionLists[getAssetListKey(asset)] !== undefined;
       for (const key of listsShowing(asset, sitePath)) {
         if (!isOutsideSearch(state, key, asset)) {
           updateList(state, key, (list = []) =>
@@ -68,7 +70,7 @@ const slice = createSlice({
           );
         }
       }
-      rollUpPositionStates(state, asset.SitePath, parentAssetId);
+      rollUpPositionStates(state, asset.SitePath, parentAssetId, !areOthersKnown);
       markPatched(state);
     },
     updateAsset: (state, { payload }: PayloadAction<AssetUpdate>) => {
@@ -76,7 +78,7 @@ const slice = createSlice({
       if (isEventualConsistent && isWithinPatchWindow(state)) return;
       const record = withAssetsPagePath(asset);
       for (const key of listsShowing(asset, sitePath)) {
-        changeInList(state, key, asset.AssetPath, () => record);
+        changeInList(state, key, asset, () => record);
       }
       rollUpPositionStates(state, sitePath, parentAssetId, isEventualConsistent);
       if (!isEventualConsistent) markPatched(state);
@@ -194,18 +196,20 @@ function isOverruled(
   );
 }
 
-const StateRank = {
+const AssetStateOrderRank = {
   UNKNOWN: 1500,
   HEALTHY: 3000,
   NEEDS_MAINTENANCE: 4500,
   WARNING: 6000,
   ALARM: 7500,
 };
+const ConnectivityOrderRank = { ONLINE: 0, OFFLINE: 1 };
 
 /** Lists descend by it: the worst state first, offline before online. */
 function getAssetOrderKey(asset: Asset): string {
-  const connectivityRank = asset.ConnectivityState === 'OFFLINE' ? 1 : 0;
-  return `${StateRank[asset.State ?? 'UNKNOWN']}|${connectivityRank}|${toAssetId(asset)}`;
+  const { State = 'UNKNOWN', ConnectivityState = 'ONLINE' } = asset;
+  const connectivityRank = ConnectivityOrderRank[ConnectivityState];
+  return `${AssetStateOrderRank[State]}|${connectivityRank}|${toAssetId(asset)}`;
 }
 
 /** Puts an asset where it belongs. At the end that is only known of a list that is whole. */
@@ -221,16 +225,16 @@ function insertSorted(list: Asset[], asset: Asset, isListWhole: boolean): Asset[
 function changeInList(
   state: AssetListsState,
   key: string,
-  assetPath: string,
+  asset: AssetPaths,
   change: (listed: Asset) => Asset,
 ): void {
   updateList(state, key, (list) => {
-    const index = list?.findIndex(({ AssetPath }) => AssetPath === assetPath) ?? -1;
+    const index = list?.findIndex((listed) => isSameAsset(listed, asset)) ?? -1;
     const listed = list?.[index];
     if (!listed) return undefined;
     const changed = change(listed);
     const keepsPlace =
-      getParentAssetPath(assetPath) || getAssetOrderKey(listed) === getAssetOrderKey(changed);
+      getParentAssetPath(asset.AssetPath) || getAssetOrderKey(listed) === getAssetOrderKey(changed);
     return keepsPlace
       ? list.with(index, changed)
       : insertSorted(list.toSpliced(index, 1), changed, isWhole(state, key));
@@ -239,21 +243,19 @@ function changeInList(
 
 function removeFromLists(state: AssetListsState, asset: Asset, sitePath?: string): void {
   for (const key of listsShowing(asset, sitePath)) {
-    updateList(state, key, (list) =>
-      list?.filter(({ AssetPath }) => AssetPath !== asset.AssetPath),
-    );
+    updateList(state, key, (list) => list?.filter((listed) => !isSameAsset(listed, asset)));
   }
 }
 
 /**
- * Gives an asset the state and the number of its positions, once these are loaded. Where only one of them
- * was read anew, the others may have got worse since: then an asset never gets better by it.
+ * Gives an asset the state and the number of its positions, once these are loaded. Where just one of them
+ * is known as it is now, another may be worse: then an asset never gets better by it.
  */
 function rollUpPositionStates(
   state: AssetListsState,
   sitePath?: string,
   assetId?: string,
-  isOneReadAnew = false,
+  isOneKnown = false,
 ): void {
   const asset = parseAssetId(assetId);
   const positions = asset?.AssetPath && state.positionLists[getAssetsPagePath(asset)];
@@ -262,7 +264,7 @@ function rollUpPositionStates(
   const withHealth = (record: Asset): Asset => {
     const isBetter =
       getAssetStateInfo(assetState).priority > getAssetStateInfo(record.State).priority;
-    if (isOneReadAnew && isBetter) return record;
+    if (isOneKnown && isBetter) return record;
     const changed: Asset = {
       ...record,
       State: assetState,
@@ -278,7 +280,7 @@ function rollUpPositionStates(
   };
 
   const keys = [...listsShowing(asset, sitePath)];
-  for (const key of keys) changeInList(state, key, asset.AssetPath, withHealth);
+  for (const key of keys) changeInList(state, key, asset, withHealth);
 
   const open = withoutDrafts(state.currentAsset);
   if (!open || !isSameAsset(open, asset)) return;
