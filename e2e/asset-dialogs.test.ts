@@ -55,3 +55,19 @@ test('an asset moves to another site with all its positions', async ({ page, isM
   await expect(page.getByText('Pump 10', { exact: true }).first()).toBeVisible();
   await expect(page.getByText('Pump 1', { exact: true })).toHaveCount(0);
 });
+
+test('a window that gets narrow takes nothing away that was typed', async ({ page, isMobile }) => {
+  test.skip(isMobile, 'A phone has one width.');
+  await openPlant(page, '/plant/hall-a/@assets/pump1/@details');
+  await page.getByRole('radio', { name: 'Select Impeller' }).click();
+  await page.locator('[data-cy=position-actions]').getByRole('button').click();
+  await page.getByRole('menuitem', { name: 'Edit name' }).click();
+  const name = dialog(page).getByRole('textbox');
+  await name.fill('Impeller, new');
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(name).toHaveValue('Impeller, new');
+  await button(page, 'Save').click();
+  await expect(dialog(page)).toBeHidden();
+  // The list of a phone.
+  await expect(page.getByRole('button', { name: /Impeller, new/ })).toBeVisible();
+});

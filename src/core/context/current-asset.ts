@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { ApiErrorType } from '../domain/api-errors.ts';
 import { type Asset, type AssetItem, type PositionItem, toPositionItem } from '../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../domain/flags.ts';
 import {
@@ -12,7 +11,7 @@ import {
   withAssetsPagePath,
 } from '../domain/ids.ts';
 import { requestGetAsset, requestListPositions } from '../service/assets.ts';
-import { getApiErrorMessage, isApiError, isCancelled } from '../service/errors.ts';
+import { getApiErrorMessage, isCancelled, isRefusal } from '../service/errors.ts';
 import type { AssetStore } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
 import { useRequest } from '../service/use-request.ts';
@@ -127,12 +126,6 @@ function useRecordOfRoute(
   useAutoRefresh(load, { enabled: kind === 'position' || !isSettled, restartOn: [id] });
 
   return id !== undefined && !isSettled;
-}
-
-/** Whether the service has said that it will not give the record, now or later. */
-function isRefusal(error: unknown): boolean {
-  if (!isApiError(error) || error.type === ApiErrorType.THROTTLING) return false;
-  return error.status !== undefined && error.status < 500;
 }
 
 /** The open record, and when the user last changed any. */

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { initTranslations } from '../../i18n/translations.ts';
 import { PartnerBrandId } from '../../settings.ts';
 import { createTestService } from '../service/testing.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import { type AppContext, useAppContext } from './app-context.tsx';
+import { useOpenDialog } from './open-dialogs.ts';
 import { useBrandMemory, useInstallationId, usePageTitle, useViewport } from './start-up.ts';
 import { renderInApp } from './testing.tsx';
 
@@ -17,6 +19,11 @@ function Root() {
   useBrandMemory();
   useViewport();
   usePageTitle();
+  return null;
+}
+
+function Dialog({ isOpen }: { isOpen: boolean }) {
+  useOpenDialog(isOpen);
   return null;
 }
 
@@ -42,4 +49,19 @@ test('the page follows its installation, window and brand', async () => {
   await vi.waitFor(() => expect(document.title).not.toBe(title));
   expect(icon.href).toContain('partner');
   icon.remove();
+});
+
+test('a window that gets narrow changes the screen only after the dialog over it is closed', async () => {
+  const { store, answerWith } = await createTestService();
+  answerWith(() => ({ body: { updates: {} } }));
+  const screen = await renderInApp(<Root />);
+  const dialog = await renderInApp(<Dialog isOpen />);
+  const resized = new Promise((resolve) => addEventListener('resize', resolve, { once: true }));
+  await page.viewport(390, 844);
+  await resized;
+  expect(store.getState().view.mobile).toBe(false);
+  await dialog.rerender(<Dialog isOpen={false} />);
+  expect(store.getState().view.mobile).toBe(true);
+  await page.viewport(1400, 900);
+  await screen.unmount();
 });

@@ -5,6 +5,7 @@ import { getUuid } from '../../kit/foundation/base/ids.ts';
 import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
 import { setOrientation, setViewport } from '../store/slices/view.ts';
 import { useAppContext } from './app-context.tsx';
+import { isDialogOpen, onDialogsChanged } from './open-dialogs.ts';
 
 /** Gives the installation its id, once and for good. */
 export function useInstallationId(): void {
@@ -24,21 +25,28 @@ export function useBrandMemory(): void {
   useEffect(() => saveBrand(brandId), [brandId, saveBrand]);
 }
 
-/** Keeps the size and the orientation of the window in the store. */
+/**
+ * Keeps the size and the orientation of the window in the store. As long as a dialog is open, the screen
+ * below it stays as it is: the other layout has other buttons, and a dialog goes with the one that has
+ * opened it.
+ */
 export function useViewport(): void {
   const dispatch = useStoreDispatch();
 
   useEffect(() => {
     const update = () => {
+      if (isDialogOpen()) return;
       dispatch(setViewport({ width: window.innerWidth, height: window.innerHeight }));
       // Some phones don't tell.
       const orientation = window.screen.orientation?.type;
       if (orientation) dispatch(setOrientation(orientation));
     };
     update();
+    const stopWaiting = onDialogsChanged(update);
     window.addEventListener('resize', update);
     window.addEventListener('orientationchange', update);
     return () => {
+      stopWaiting();
       window.removeEventListener('resize', update);
       window.removeEventListener('orientationchange', update);
     };

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
 import { type AppContext, useAppContext } from '../context/app-context.tsx';
+import { UpdatePromptContext, useOpenDialog } from '../context/open-dialogs.ts';
 import { renderInApp } from '../context/testing.tsx';
 import { createTestService } from '../service/testing.ts';
-import { UpdatePromptContext, useOpenDialog } from './open-dialogs.ts';
 import { useAllowInAppUpdate } from './use-allow-in-app-update.ts';
 import { useSkippableUpdate } from './use-skippable-update.ts';
 import { type UpdatePrompt, useMandatoryReminder, useUpdatePrompt } from './use-update-prompt.ts';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useAppContext } from '../context/app-context.tsx';
+import { useIsDialogOpen } from '../context/open-dialogs.ts';
 import { useLocation } from '../router/router.tsx';
-import { useIsDialogOpen } from './open-dialogs.ts';
 
 /** Lets the update prompts appear over the calling page, except while a dialog is open. */
 export function useAllowInAppUpdate(enabled = true): void {

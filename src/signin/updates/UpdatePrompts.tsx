@@ -1,5 +1,5 @@
+import { UpdatePromptContext } from '../../core/context/open-dialogs.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { UpdatePromptContext } from '../../core/updates/open-dialogs.ts';
 import { type UpdatePrompt, useUpdatePrompt } from '../../core/updates/use-update-prompt.ts';
 import { MobileMandatoryUpdateScreen } from './MobileMandatoryUpdateScreen.tsx';
 import {

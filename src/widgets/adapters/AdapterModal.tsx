@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import { useOpenDialog } from '../../core/updates/open-dialogs.ts';
+import { useOpenDialog } from '../../core/context/open-dialogs.ts';
 import { Modal, type ModalProps } from '../../kit/index.ts';
 import { useFocusAfterDialog } from '../focus-page.ts';
 import styles from './adapters.module.css';

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { AppContainer } from '../containers/AppContainer.tsx';
 import { ConfirmModal, type ConfirmModalProps } from './ConfirmModal.tsx';
@@ -12,19 +12,14 @@ export interface ResponsiveModalProps extends ConfirmModalProps, FullscreenModal
   noContentGutter?: boolean;
 }
 
-/**
- * The dialog of most screens: it fills a phone, and lies over the page elsewhere. It stays as it opened,
- * since another frame would lose what was typed when a window narrows.
- */
+/** The dialog of most screens: it fills a phone, and lies over the page elsewhere. */
 export function ResponsiveModal({
   containerTitle,
   noContentGutter = false,
   children,
   ...props
 }: ResponsiveModalProps) {
-  const isMobileNow = useMobileView();
-  const [isMobile] = useState(isMobileNow);
-  if (!isMobile) return <ConfirmModal {...props}>{children}</ConfirmModal>;
+  if (!useMobileView()) return <ConfirmModal {...props}>{children}</ConfirmModal>;
   return (
     // It has no other sign for what is under way.
     <FullscreenModal {...props} confirmDisabled={props.confirmDisabled || props.confirmLoading}>

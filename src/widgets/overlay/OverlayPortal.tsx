@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { type ReactNode, useId, useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useOpenDialog } from '../../core/updates/open-dialogs.ts';
+import { useOpenDialog } from '../../core/context/open-dialogs.ts';
 import styles from './overlay-portal.module.css';
 
 export interface OverlayPortalProps {

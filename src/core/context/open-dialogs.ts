@@ -1,6 +1,6 @@
 import { createContext, use, useId, useLayoutEffect, useSyncExternalStore } from 'react';
 
-// Not every dialog has an address, and an update can wait until the last of them is closed.
+// Not every dialog has an address. What would disturb one waits until the last of them is closed.
 
 const openDialogs = new Set<string>();
 const listeners = new Set<() => void>();
@@ -8,7 +8,7 @@ const listeners = new Set<() => void>();
 /** True around the update prompts, which don't wait for themselves. */
 export const UpdatePromptContext = createContext(false);
 
-/** Holds the update prompts back while the calling dialog is open. */
+/** Holds update prompts and changes of the layout back while the calling dialog is open. */
 export function useOpenDialog(isOpen: boolean): void {
   const id = useId();
   const isPrompt = use(UpdatePromptContext);
@@ -23,15 +23,15 @@ export function useOpenDialog(isOpen: boolean): void {
   }, [id, isOpen, isPrompt]);
 }
 
-export function useIsDialogOpen(): boolean {
-  return useSyncExternalStore(subscribe, () => openDialogs.size > 0);
-}
+export const isDialogOpen = () => openDialogs.size > 0;
+
+export const useIsDialogOpen = () => useSyncExternalStore(onDialogsChanged, isDialogOpen);
 
 function tell(): void {
   for (const listener of listeners) listener();
 }
 
-function subscribe(listener: () => void): () => void {
+export function onDialogsChanged(listener: () => void): () => void {
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
