@@ -58,3 +58,20 @@ for (const revocation of ['works', 'fails']) {
     }
   });
 }
+
+test('a tab that signs in anew by the project link leaves the other at work, until somebody else is in', async ({
+  page,
+}) => {
+  const other = await openTwoTabs(page);
+  for (const [role, name] of [
+    ['Manager', 'Maja Lindqvist'],
+    ['Viewer', 'Vera Moreau'],
+  ] as const) {
+    await other.goto('/emulator/sign-in');
+    await expect(other.getByRole('button', { name: role })).toBeVisible();
+    await expect(userMenu(page, 'Maja Lindqvist')).toBeVisible();
+    await choosePerson(other, role);
+    await expect(userMenu(other, name)).toBeVisible();
+  }
+  await expect(page.getByText("You're signed out")).toBeVisible();
+});

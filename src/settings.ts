@@ -137,7 +137,7 @@ const betaTelemetry: TelemetryHost = {
 };
 
 /** The hosts whose pages report telemetry. The phone's shell serves the program from "localhost". */
-export const telemetryHosts: Record<string, TelemetryHost> = {
+export const TelemetryHostConfigs: Record<string, TelemetryHost> = {
   localhost: betaTelemetry,
   'beta.kelvaron.example': betaTelemetry,
   'gamma.kelvaron.example': {

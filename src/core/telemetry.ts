@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { telemetryHosts, telemetryRegion } from '../settings.ts';
+import { TelemetryHostConfigs, telemetryRegion } from '../settings.ts';
 import type { TelemetryClient } from '../telemetry/client.ts';
 import type { TelemetrySettings } from '../telemetry/config.ts';
 import { getAppVersion } from './platform/platform.ts';
@@ -21,7 +21,9 @@ export let appTelemetryClient: TelemetryClient | undefined;
  * development server is there, too, but at a port, and reports nothing.
  */
 export async function startTelemetry(host = window.location.host): Promise<void> {
-  const settings = Object.hasOwn(telemetryHosts, host) ? telemetryHosts[host] : undefined;
+  const settings = Object.hasOwn(TelemetryHostConfigs, host)
+    ? TelemetryHostConfigs[host]
+    : undefined;
   if (!settings) return;
   const { monitorId, ...credentials } = settings;
   try {

@@ -22,6 +22,7 @@ export function createHashHistory() {
   // Each entry of the browser's history keeps its place, to tell how far a refused step has led.
   let index = readIndex() ?? 0;
   history.replaceState({ ...history.state, index }, '');
+  let isCopy = isFirstCopy();
   let isReturning = false;
   let nextReturn: ReturnType<typeof setTimeout> | undefined;
   const guards = new Set<MayLeave>();
@@ -41,6 +42,7 @@ export function createHashHistory() {
     const target = parsePath(path);
     if (toPath(target) === toPath(location) || !mayLeave(target)) return;
     index += 1;
+    isCopy = false;
     history.pushState({ index }, '', `#${toPath(target)}`);
     arrive();
   }
@@ -48,8 +50,15 @@ export function createHashHistory() {
   function replace(path: string): void {
     const target = parsePath(path);
     if (!mayLeave(target)) return;
-    history.replaceState({ index }, '', `#${toPath(target)}`);
+    history.replaceState({ index, isCopy }, '', `#${toPath(target)}`);
     arrive();
+  }
+
+  /** Back from the first entry would leave the program. A copy of it takes that step, and leaves with it. */
+  function copyFirstEntry(): void {
+    index = 1;
+    isCopy = true;
+    history.pushState({ index, isCopy }, '');
   }
 
   function returnToPlace(): void {
@@ -74,8 +83,11 @@ export function createHashHistory() {
       closeLayer?.();
       return;
     }
+    const isLeaving = isCopy && arrivedIndex < index;
     index = arrivedIndex;
+    isCopy = isFirstCopy();
     history.replaceState({ ...history.state, index }, '');
+    if (isLeaving) history.back();
     arrive();
   }
 
@@ -112,6 +124,7 @@ export function createHashHistory() {
      */
     addLayer(close: () => void): () => void {
       layers.add(close);
+      if (index === 0) copyFirstEntry();
       return () => {
         layers.delete(close);
       };
@@ -138,6 +151,10 @@ export function createHashHistory() {
 
 function readIndex(): number | undefined {
   return history.state?.index;
+}
+
+function isFirstCopy(): boolean {
+  return Boolean(history.state?.isCopy);
 }
 
 function readLocation(): RouteLocation {

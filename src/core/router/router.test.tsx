@@ -71,7 +71,8 @@ test('links, pushes, Back and typed addresses lead where they say', async () => 
 });
 
 test('Back first closes what lies over the page, the newest first', async () => {
-  const { shows } = await openPage('/start');
+  const { shows } = await openPage('/first');
+  history.push('/start');
   history.push('/page');
   const closed: string[] = [];
   const open = (name: string) => {
@@ -92,6 +93,20 @@ test('Back first closes what lies over the page, the newest first', async () => 
   open('dialog');
   window.history.forward();
   await shows('/page');
+});
+
+test('Back from the first page closes what lies over it, and only then leaves the program', async () => {
+  window.history.pushState(null, '', '#/another-program');
+  const { shows } = await openPage('/first');
+  const close = vi.fn(() => remove());
+  const remove = history.addLayer(close);
+  history.goBack();
+  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce());
+  history.push('/second');
+  history.goBack();
+  await shows('/first');
+  history.goBack();
+  await shows('/another-program');
 });
 
 test('quick steps back close a dialog, and leave address and page together', async () => {

@@ -1,3 +1,5 @@
+import { ApiErrorType } from '../domain/api-errors.ts';
+
 export type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
 
 /**
@@ -41,6 +43,12 @@ export function isApiError(error: unknown): error is ApiError {
 
 export function isCancelled(error: unknown): boolean {
   return error instanceof ApiError && error.kind === 'cancelled';
+}
+
+/** Whether the service has said that it will not answer this, now or later. */
+export function isRefusal(error: unknown): boolean {
+  if (!isApiError(error) || error.type === ApiErrorType.THROTTLING) return false;
+  return error.status !== undefined && error.status < 500;
 }
 
 /** What the service says of the failure, else what the error itself says. */

@@ -4,7 +4,7 @@ import { appAddress, signInAddress } from '../../settings.ts';
 
 /** The hosts to which a provider may return. */
 export const AppHost = new URL(appAddress).host;
-export const LoginHost = new URL(signInAddress).host;
+const LoginHost = new URL(signInAddress).host;
 
 const SsoCallbackPath = '/auth/sso';
 
@@ -73,5 +73,5 @@ export function isRedirectCallback(address: string): boolean {
  */
 export function isOwnAddress(address: string): boolean {
   const { protocol, host } = parseUrl(address);
-  return [appAddress, signInAddress].some((own) => own.startsWith(`${protocol}//${host}/`));
+  return appAddress.startsWith(protocol) && [AppHost, LoginHost].includes(host);
 }

@@ -69,11 +69,15 @@ describe('in a browser', () => {
     expect(store.getState().userConfig).toEqual(makeUserConfig('west'));
   });
 
-  test('without a link, the last project and its brand are back', async () => {
-    await renderInApp(<Root />);
-    await vi.waitFor(() => expect(isFallbackBrand).toBe(false));
-    expect(store.getState().userConfig).toEqual(makeUserConfig('north'));
-  });
+  test.each(['/', '/?source=mail'])(
+    'at %s, without a link, the last project and its brand are back',
+    async (address) => {
+      history.replaceState(null, '', address);
+      await renderInApp(<Root />);
+      await vi.waitFor(() => expect(isFallbackBrand).toBe(false));
+      expect(store.getState().userConfig).toEqual(makeUserConfig('north'));
+    },
+  );
 
   test('a saved project opens by its link, the current one at home', () => {
     const switchTo = (projectUserConfig: UserConfig) =>

@@ -53,8 +53,8 @@ export function useProjectBrand(): void {
   const brandId = useStoreSelector(({ projectConfig }) => projectConfig?.projectStyle?.id);
 
   useEffect(() => {
-    const hasQuery = location.search.length > 1;
-    if (brandId && !hasQuery) setBrand(brandId);
+    const hasProjectLink = isValidUserConfig(parseProjectLinkQuery(location.search));
+    if (brandId && !hasProjectLink) setBrand(brandId);
   }, [brandId, setBrand]);
 }
 

@@ -92,3 +92,11 @@ test.each([
   expect(currentToken()).toBe(token);
   expect(service.requests).toEqual([]);
 });
+
+test('an invalid session keeps nobody from going on to another project', async () => {
+  const history = { push: vi.fn() };
+  const end = endInvalidSession({ history });
+  service.signIn('South');
+  await end;
+  expect(history.push).not.toHaveBeenCalled();
+});

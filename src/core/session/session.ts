@@ -41,9 +41,12 @@ export async function navigateToSignOut({ history }: Navigation): Promise<void> 
   history.push('/signout');
 }
 
-/** The service no longer accepts the session. */
+/** The service no longer accepts the session. The user may be leaving it already for another project. */
 export async function endInvalidSession({ history }: Navigation): Promise<void> {
-  if (await secureStorage.get(CredentialsStorageKey)) {
+  const session = getSessionNumber();
+  const hasCredentials = Boolean(await secureStorage.get(CredentialsStorageKey));
+  if (getSessionNumber() !== session) return;
+  if (hasCredentials) {
     const store = await getStore();
     store.dispatch(signOut());
     history.push('/');

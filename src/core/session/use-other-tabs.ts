@@ -22,10 +22,10 @@ export function useOtherTabs(): void {
     // A phone has one page only, and keeps its identity elsewhere.
     if (isNativeApp()) return;
     const record = new StoredRecord('state');
-    let known = record.read();
+    let known = record.readPersistedJson();
 
     const follow = () => {
-      const stored = record.read();
+      const stored = record.readPersistedJson();
       if (stored === known) return;
       known = stored;
       const session = compareSessions(stored, getState());

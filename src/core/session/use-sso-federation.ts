@@ -117,9 +117,8 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
         setFederationState('Initial');
         return true;
       } catch (error) {
-        if (!isCurrentProject(userConfig)) return false;
         const info = mapSignInError(error, 'finish_sso', signInFlowType);
-        if (info.message) showError(info.message);
+        if (info.message && isCurrentProject(userConfig)) showError(info.message);
         void logSignInFailed({
           stage: 'WAAP_ERROR',
           waap_error: info.errorKey,

@@ -7,7 +7,7 @@ import type { StoreState } from './state.ts';
  * - "same": it is the one, be it with a renewed token;
  * - "over": ours has ended, or somebody else has signed in;
  * - "elsewhere": the other tab has gone to another project, and both go on;
- * - "unclear": it does not say yet who has signed in.
+ * - "unclear": it does not say yet who has signed in, or will.
  */
 export function compareSessions(
   stored: PersistedState,
@@ -23,6 +23,8 @@ export function compareSessions(
   if (user?.Name && identity.user?.Name && !isSameUser) return 'over';
   if (isOtherProject) return 'elsewhere';
   if (sessionToken === identity.sessionToken) return 'same';
-  if (!sessionToken || !identity.sessionToken) return 'over';
+  if (!identity.sessionToken) return 'over';
+  // A user without a token is the one who was signed in when a tab began a new sign-in.
+  if (!sessionToken) return user?.Name ? 'unclear' : 'over';
   return isSameUser ? 'same' : 'unclear';
 }

@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { compareSessions } from './compare-sessions.ts';
 import { loadPersistedState } from './persistence.ts';
 import { setAccessRights } from './slices/access-rights.ts';
 import { signOut, updateAuthIdentity } from './slices/identity.ts';
 import { setLoading } from './slices/loading.ts';
+import { updateProjectConfig } from './slices/project-config.ts';
 import { addSavedProject } from './slices/projects.ts';
 import { setRoles } from './slices/roles.ts';
 import { updateUserConfig } from './slices/user-config.ts';
@@ -156,6 +158,31 @@ describe('of two tabs', () => {
     second.dispatch(updateAuthIdentity({ sessionToken: 'maja-3' }));
     expect(stored('state').identity.sessionToken).toBe('maja-3');
     first.dispatch(signOut());
+    expect(stored('state').identity).toEqual({});
+  });
+
+  test('one may sign in anew by the project link, and the other goes on until somebody else has', () => {
+    const [first, second] = openTabs();
+    const hears = () => compareSessions(stored('state'), second.getState());
+    first.dispatch(updateUserConfig({ ...north }));
+    first.dispatch(updateProjectConfig({ projectStyle: { id: 'KELVARON' } }));
+    second.dispatch(updateAuthIdentity({ sessionToken: 'maja-2' }));
+    expect(hears()).toBe('unclear');
+    // The provider has refused, and the user tries again.
+    openTab().dispatch(signOut());
+    expect(stored('state').identity).toEqual({ user: maja.user });
+    first.dispatch(updateAuthIdentity({ sessionToken: 'new', user: undefined }));
+    expect(hears()).toBe('unclear');
+    first.dispatch(updateAuthIdentity({ user: maja.user }));
+    expect(hears()).toBe('same');
+    first.dispatch(updateAuthIdentity({ user: vera.user }));
+    expect(hears()).toBe('over');
+  });
+
+  test('a sign-out counts for all, also while one of them signs in anew', () => {
+    const [first, second] = openTabs();
+    first.dispatch(updateUserConfig({ ...north }));
+    second.dispatch(signOut());
     expect(stored('state').identity).toEqual({});
   });
 

@@ -9,6 +9,7 @@ import {
   type PersistedSlice,
   type PersistedState,
 } from './persisted-slices.ts';
+import type { Identity } from './slices/identity.ts';
 import type { UserSettings } from './slices/user-settings.ts';
 import type { StoreState } from './state.ts';
 import { StoredRecord } from './stored-record.ts';
@@ -16,8 +17,8 @@ import { StoredRecord } from './stored-record.ts';
 export function loadPersistedState(): PersistedState {
   try {
     const { view, ...loaded } = pickPersistedSlices({
-      ...new StoredRecord('state').read(),
-      ...new StoredRecord('cache').read(),
+      ...new StoredRecord('state').readPersistedJson(),
+      ...new StoredRecord('cache').readPersistedJson(),
     });
     // The last run may have ended with a dialog open.
     return view ? { ...loaded, view: { ...view, fullscreenModals: undefined } } : loaded;
@@ -51,7 +52,7 @@ export function createPersister(
     ? KeptSlices
     : ['identity', ...KeptSlices];
   const writeIdentity = writeSecurely && createIdentityWriter(writeSecurely);
-  let isCacheDisabled = buildSwitches.DISABLE_CACHE;
+  let cacheDisabled = buildSwitches.DISABLE_CACHE;
   let written: StoreState | undefined;
 
   function writeLocally(state: StoreState): void {
@@ -60,10 +61,12 @@ export function createPersister(
     if (written && !isChanged) return;
     try {
       // A phone has one page only.
-      const session = writeSecurely ? 'ours' : findSession(kept.read(), before, state);
+      const session = writeSecurely ? 'ours' : findSession(kept.readPersistedJson(), before, state);
       const merge = (record: StoredRecord, names: readonly PersistedSlice[]) =>
-        record.write(mergeChanges(record.read(), { names, before, state, session }));
-      if (!isCacheDisabled) merge(cache, CachedSlices);
+        record.writeStorageJson(
+          mergeChanges(record.readPersistedJson(), { names, before, state, session }),
+        );
+      if (!cacheDisabled) merge(cache, CachedSlices);
       merge(kept, keptNames);
       written = state;
     } catch (error) {
@@ -73,8 +76,8 @@ export function createPersister(
         'Quota exceeded while attempting to sync state to localstorage. Disabling cache.',
       );
       localStorage.removeItem('cache');
-      if (isCacheDisabled) return;
-      isCacheDisabled = true;
+      if (cacheDisabled) return;
+      cacheDisabled = true;
       // Now there is room: this may be the sign-out, which must not leave its token behind.
       writeLocally(state);
     }
@@ -99,7 +102,9 @@ function findSession(
     state.userConfig !== before.userConfig &&
     !isSameUserConfig(state.userConfig, before.userConfig);
   if (isSignIn || isProjectChange) return 'new';
-  return compareSessions(stored, before) === 'same' ? 'ours' : 'foreign';
+  if (compareSessions(stored, before) === 'same') return 'ours';
+  const isSignOut = before.identity.sessionToken && !state.identity.sessionToken;
+  return isSignOut && !stored.identity?.sessionToken ? 'ours' : 'foreign';
 }
 
 interface Changes {
@@ -121,9 +126,26 @@ function mergeChanges(
     if (name === 'userSettings' && stored.userSettings) {
       return mergeSettings(stored.userSettings, before.userSettings, state.userSettings);
     }
-    return isOurs(name) ? state[name] : stored[name];
+    if (!isOurs(name)) return stored[name];
+    return name === 'identity' ? pickIdentity(stored.identity, before, state) : state[name];
   };
   return Object.fromEntries(names.map((name) => [name, pickValue(name)]));
+}
+
+/**
+ * The link of the open project asks for a new sign-in. That is no sign-out: until it has worked, the
+ * user's name stays in the storage, by which the other tabs know to go on.
+ */
+function pickIdentity(
+  stored: Identity | undefined,
+  before: StoreState,
+  { identity, userConfig }: StoreState,
+): Identity {
+  if (identity.sessionToken) return identity;
+  if (!before.identity.sessionToken && !stored?.sessionToken) return stored ?? identity;
+  const isSignInAnew =
+    userConfig !== before.userConfig && isSameUserConfig(userConfig, before.userConfig);
+  return isSignInAnew ? { user: before.identity.user } : identity;
 }
 
 /** Each setting for itself: a tab that shows another time range knows nothing of a new language. */

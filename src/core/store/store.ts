@@ -13,12 +13,12 @@ import { rootReducer, type StoreState } from './state.ts';
 export type AppStore = ReturnType<typeof createPersistentStore>;
 export type AppDispatch = AppStore['dispatch'];
 
-let store: Promise<AppStore> | undefined;
+let storeInstance: Promise<AppStore> | undefined;
 
 /** The one store of the page, with what the last run left. */
 export function getStore(): Promise<AppStore> {
-  store ??= openStore();
-  return store;
+  storeInstance ??= openStore();
+  return storeInstance;
 }
 
 async function openStore(): Promise<AppStore> {
@@ -50,7 +50,7 @@ export function createPersistentStore(
     // They show the session token.
     devTools: import.meta.env.DEV,
   });
-  const persist = createPersister(created.getState(), writeSecurely);
-  created.subscribe(() => persist(created.getState()));
+  const persistState = createPersister(created.getState(), writeSecurely);
+  created.subscribe(() => persistState(created.getState()));
   return created;
 }

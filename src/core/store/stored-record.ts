@@ -11,7 +11,7 @@ export class StoredRecord {
   }
 
   /** Text that holds no record counts as an empty one. */
-  read(): PersistedState {
+  readPersistedJson(): PersistedState {
     const text = localStorage.getItem(this.#key);
     if (text !== this.#text) {
       this.#record = parseRecord(text);
@@ -20,7 +20,7 @@ export class StoredRecord {
     return this.#record;
   }
 
-  write(record: PersistedState): void {
+  writeStorageJson(record: PersistedState): void {
     const text = JSON.stringify(record);
     if (text !== this.#text) localStorage.setItem(this.#key, text);
     this.#text = text;

@@ -22,6 +22,8 @@ function ProjectRecorder({ project }: { project: SavedProject }) {
     modalDefinition: ModalActionRegistry.autoAddProject,
     props: { project },
     overrideShow: isNew,
+    // Another tab may have saved the project meanwhile, or Back leads to where the dialog was open.
+    isStray: !isNew,
   });
 
   useEffect(() => {
@@ -32,8 +34,7 @@ function ProjectRecorder({ project }: { project: SavedProject }) {
     if (isNew) showModal();
   }, [isNew, showModal]);
 
-  // Back may lead to the address that named the dialog after the project was saved.
-  return isNew && <HashDialogsContext value={projectDialogs}>{modal}</HashDialogsContext>;
+  return <HashDialogsContext value={projectDialogs}>{modal}</HashDialogsContext>;
 }
 
 /** Nothing until the service has told the project's name. */

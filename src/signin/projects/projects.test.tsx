@@ -164,10 +164,11 @@ test('a known project only gets its name and the time', async () => {
   expect(dialog.elements()).toEqual([]);
 });
 
-test('Back to the address of the news does not tell it again', async () => {
+test('the address of the news does not tell it again, and forgets it', async () => {
   window.history.pushState(null, '', '#/projects#autoAddProject');
   loadProject('North plant');
   await renderInApp(<AutoAddProject />);
   await vi.waitFor(() => expect(savedNames()).toContain('North plant'));
   expect(dialog.elements()).toEqual([]);
+  expect(location.hash).toBe('#/projects');
 });
