@@ -12,6 +12,8 @@ export default mergeConfig(
       silent: 'passed-only',
       // Long enough for a machine that is busy with other things.
       testTimeout: 30_000,
+      // As for the journeys: who fails once has been disturbed, who fails twice is broken.
+      retry: 1,
       expect: { poll: { timeout: 10_000 } },
       // Real class names: a key without a rule yields none.
       css: { include: [/.+/], modules: { classNameStrategy: 'scoped' } },

@@ -72,6 +72,15 @@ test('a full site says so until its dialog is closed', async () => {
   expect(store.getState().apiErrors).toEqual([]);
 });
 
+test('Back closes the dialog, and leaves the page below as it is', async () => {
+  window.location.hash = '#/plant/a/@gateways';
+  await fail(ApiTargets.CREATE_GATEWAY, 'ServiceQuotaExceeded');
+  await expect.element(dialog).toBeVisible();
+  window.history.back();
+  await expect.element(dialog).not.toBeInTheDocument();
+  await expect.poll(() => window.location.hash).toBe('#/plant/a/@gateways');
+});
+
 test.each([
   ['android', 1],
   ['ios', 0],

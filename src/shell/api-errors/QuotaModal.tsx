@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
@@ -32,6 +33,7 @@ interface QuotaModalProps {
 export function QuotaModal({ resource, onDismiss }: QuotaModalProps) {
   const { t } = useTranslation();
   const { limitsTrl } = useAppContext().brandConfig.helpLinks;
+  useLayer(onDismiss);
   return (
     <ConfirmModal
       header={t('errors.service_quota_exceeded.modal_header', {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useProjectRootLocation } from '../../core/context/access.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
+import { getApiErrorMessage, isCancelled, isRefusal } from '../../core/service/errors.ts';
 import { requestGetCurrentUser } from '../../core/service/people.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useCurrentLocation, useStoreDispatch } from '../../core/store/hooks.ts';
@@ -34,7 +34,7 @@ export function useAccessRights(): void {
         })
         .catch((error) => {
           keepOldRights(error);
-          if (!isCancelled(error)) retry = setTimeout(loadCurrent, RetryMs);
+          if (!isCancelled(error) && !isRefusal(error)) retry = setTimeout(loadCurrent, RetryMs);
         });
     };
     loadCurrent();

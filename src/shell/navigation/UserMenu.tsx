@@ -21,9 +21,11 @@ export function UserMenu() {
     >
       <DropdownMenuSection>
         {displayName}
-        <div className={styles.note}>
-          {user?.Email} ({user?.Name})
-        </div>
+        {user && (
+          <div className={styles.note}>
+            {user.Email} ({user.Name})
+          </div>
+        )}
       </DropdownMenuSection>
       <DropdownMenuDivider />
       <DropdownMenuItem data-cy="view-projects-btn" onClick={() => history.push('/projects')}>

@@ -1,3 +1,4 @@
+import type { Notification } from '../../core/domain/notifications.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { NoNotifications } from './NoNotifications.tsx';
 import { NotificationItem } from './NotificationItem.tsx';
@@ -19,7 +20,7 @@ export function NotificationItems({
   return (
     <ul className={styles.items}>
       {notifications.map((notification) => (
-        <li key={notification.Uuid}>
+        <li key={getNotificationKey(notification)}>
           <NotificationItem
             notification={notification}
             onClick={onNotificationClick}
@@ -30,3 +31,7 @@ export function NotificationItems({
     </ul>
   );
 }
+
+/** One event may concern several positions. */
+const getNotificationKey = ({ Uuid, Timestamp, SitePath, AssetPath }: Notification) =>
+  [Uuid, Timestamp, SitePath, AssetPath].join();

@@ -31,7 +31,6 @@ export function usePushNotifications() {
   const isAnswered = useRef(false);
 
   const subscribeToPushNotifications = useCallback(async () => {
-    isAnswered.current = false;
     void logPushTokenEvent({ type: 'TOKEN_REQUESTED' });
     followTokenRefresh();
     try {

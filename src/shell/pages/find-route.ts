@@ -53,10 +53,14 @@ export function findAddressWithIds(pathname: string, { page, context }: PageRout
 
 function findRouteWithIds(pathname: string, search: string): PageRoute | undefined {
   const asset = matchPath(pathname, '/assets/:id');
-  if (asset) return { page: PageTable.assetDetails, context: { AssetId: decodeId(asset.id) } };
+  if (asset)
+    return { page: PageTable.assetDetails, context: { AssetId: decodeRouteParam(asset.id) } };
   const position = matchPath(pathname, '/positions/:id');
   if (position) {
-    return { page: PageTable.positionDetails, context: { PositionId: decodeId(position.id) } };
+    return {
+      page: PageTable.positionDetails,
+      context: { PositionId: decodeRouteParam(position.id) },
+    };
   }
   const page = pagesWithIds[pathname];
   const LocationId = new URLSearchParams(search).get('location-id') ?? undefined;
@@ -64,7 +68,7 @@ function findRouteWithIds(pathname: string, search: string): PageRoute | undefin
 }
 
 /** Nothing for an id that was cut off. */
-function decodeId(id = ''): string | undefined {
+function decodeRouteParam(id = ''): string | undefined {
   try {
     return decodeURIComponent(id);
   } catch {

@@ -119,10 +119,10 @@ function createPage(
   way: Pick<TelemetryPageRecord, 'parentPageId' | 'interaction' | 'start'>,
 ): TelemetryPageRecord {
   const { referrer } = document;
-  return { pageId, ...way, referrer, referrerDomain: domainOf(referrer) };
+  return { pageId, ...way, referrer, referrerDomain: getDomainFromReferrer(referrer) };
 }
 
-function domainOf(referrer: string): string {
+function getDomainFromReferrer(referrer: string): string {
   try {
     return new URL(referrer).hostname;
   } catch {

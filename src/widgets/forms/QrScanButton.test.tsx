@@ -74,6 +74,17 @@ test('whoever has left the camera, or the page, gets no result from it any more'
   expect(onChange).not.toHaveBeenCalled();
 });
 
+test("the phone's Back button leaves the camera, and not the form", async () => {
+  holdPhone();
+  await renderInApp(<ScannableInput onChange={() => {}} />);
+  window.location.hash = '#/assets#addAsset';
+  await scanButton.click();
+  await expect.element(cancelButton).toBeVisible();
+  window.history.back();
+  await expect.element(cancelButton).not.toBeInTheDocument();
+  await expect.poll(() => window.location.hash).toBe('#/assets#addAsset');
+});
+
 test('a failed scan is logged and ends', async () => {
   const { answerWith } = holdPhone();
   const log = vi.spyOn(console, 'error').mockReturnValue();

@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { QrScanner } from '../../core/platform/native-shell.ts';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { AppButton } from '../buttons/AppButton.tsx';
 import { FullscreenHeaderBar } from '../overlay/FullscreenHeaderBar.tsx';
@@ -47,6 +48,7 @@ function PhoneQrScanButton({
 /** Leaves the page clear, so that the camera's picture shows behind it. */
 function CameraView({ onCancel }: { onCancel: () => void }) {
   const { t } = useTranslation();
+  useLayer(onCancel);
   return (
     <OverlayPortal params={{ hideUI: true }}>
       <FocusTrap autoFocus restoreFocus>

@@ -186,6 +186,17 @@ test.each([
   expect(await nextTimer()).toMatchObject({ interval });
 });
 
+test('a list that fails after a long one is tried again soon', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const { rerender } = await renderLoader();
+  (await callAt(0)).answer('2');
+  await nextTimer();
+  setTimer.mockClear();
+  await rerender({ body: { SitePath: '/b' } });
+  (await callAt(1)).fail();
+  expect(await nextTimer()).toMatchObject({ interval: 30_000 });
+});
+
 test('news are looked for in the background, a failure is not', async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
   const { result } = await renderLoader();

@@ -101,9 +101,9 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     setLoading('nothing');
 
     const [first] = pages;
+    const isLong = isHighVolume || (!token && Boolean(first?.answer.NextToken));
+    interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
     if (first) {
-      const isLong = isHighVolume || (!token && Boolean(first.answer.NextToken));
-      interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
       setProgress({
         bodyText,
         pageCount: token ? pageCount + 1 : pages.length,

@@ -95,7 +95,7 @@ export function NfcSearchButton({
     <UnstyledButton
       // Pressed all the same, it explains itself.
       className={clsx(styles.button, isDisabled && styles.disabled)}
-      data-cy="nfc-search"
+      data-cy="search-sensor-by-nfc-btn"
       onClick={onClick}
     >
       <ScanIcon alt={t('sensor_nfc_search.instruction.how_to_start.title')} />
