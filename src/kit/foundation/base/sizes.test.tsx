@@ -25,7 +25,9 @@ test.each<[number, Breakpoint[] | undefined, Breakpoint]>([
 test('sizes are told at the start, even of an empty element, and after each change', async () => {
   const onSize = vi.fn((_: ElementSize) => {});
   const screen = await render(<Measured width={0} onSize={onSize} />);
-  const frames = () => new Promise((resolve) => setTimeout(resolve, 50));
+  // Sizes are told at the end of a frame.
+  const frames = () =>
+    new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
   await frames();
   expect(onSize).toHaveBeenCalledOnce();
 
