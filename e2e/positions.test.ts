@@ -14,6 +14,29 @@ async function getAskedRange(page: Page) {
   return { hours, isEnded: ToTimeMS !== undefined };
 }
 
+test('on a phone Back closes what is open over a position, and then leaves it', async ({
+  page,
+  isMobile,
+}) => {
+  test.skip(!isMobile, 'Only a phone has such a button.');
+  await openPlant(page, positionPage('/pump1/motor-de'));
+  const position = page.url();
+  const explanation = dialog(page).filter({ hasText: 'Combined vibration' });
+  const ranges = page.getByRole('listbox');
+
+  await button(page, 'Info').first().click();
+  await expect(explanation).toBeVisible();
+  await page.goBack();
+  await expect(explanation).toHaveCount(0);
+  await button(page, 'Choose a range').click();
+  await expect(ranges).toBeVisible();
+  await page.goBack();
+  await expect(ranges).toHaveCount(0);
+  await expect(page).toHaveURL(position);
+  await page.goBack();
+  await expect(page).not.toHaveURL(position);
+});
+
 test('the charts of every position follow the chosen range', async ({ page, isMobile }) => {
   await openPlant(page, positionPage('/pump1/motor-de'));
   if (isMobile) {

@@ -6,8 +6,6 @@ export interface Fault {
   operation: string;
   /** A late or held call is carried out at once and only its answer waits; the others never are. */
   kind: 'late' | 'held' | 'failing' | 'cut-off';
-  /** How late the answer is. */
-  ms?: number;
   /** How the call fails. */
   status?: number;
   type?: string;
@@ -18,7 +16,6 @@ export interface Fault {
 export const readFault: (sent: unknown, name: string) => Fault = record({
   operation: key,
   kind: oneOf('late', 'held', 'failing', 'cut-off'),
-  ms: optional(number),
   status: optional(number),
   type: optional(key),
   code: optional(key),

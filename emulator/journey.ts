@@ -26,9 +26,6 @@ export async function holdNext(page: Page, operation: string): Promise<() => Pro
   };
 }
 
-export const delayNext = (page: Page, operation: string, ms: number) =>
-  arrange(page, { operation, kind: 'late', ms });
-
 export const failNext = (
   page: Page,
   operation: string,
@@ -52,18 +49,6 @@ export const openLink = (page: Page, address: string) =>
 
 export const receivePush = (page: Page, push: Push) =>
   page.evaluate((received) => simulatedPhone.receivePush(received), push);
-
-/** The app comes back to the foreground. */
-export const resumeApp = (page: Page) =>
-  page.evaluate(() => {
-    document.dispatchEvent(new Event('resume'));
-  });
-
-/** Holds a code before the phone's camera. */
-export async function scanCode(page: Page, text: string): Promise<void> {
-  await page.getByLabel('What the code says').fill(text);
-  await page.getByRole('button', { name: 'Scan', exact: true }).click();
-}
 
 function arrange(page: Page, fault: Fault): Promise<{ id: string }> {
   return flip(page, 'arrange', fault);

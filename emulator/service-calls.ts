@@ -57,7 +57,7 @@ async function answerCall(
 
 async function delay({ fault, release }: ArrangedFault): Promise<void> {
   if (fault.kind === 'held') await release.given;
-  if (fault.kind === 'late') await Promise.race([wait(fault.ms ?? 3000), release.given]);
+  if (fault.kind === 'late') await Promise.race([wait(3000), release.given]);
 }
 
 function fail({ status = 400, type, code, message = 'This was arranged.' }: Fault): ServiceAnswer {

@@ -122,7 +122,7 @@ export const defaultRegion = 'eu';
 /** Where the telemetry service of this deployment is. */
 export const telemetryRegion = 'eu';
 
-export interface TelemetryHost {
+interface TelemetryHost {
   /** The monitor that the reports belong to. */
   monitorId: string;
   /** Pages report without a user's sign-in: by an anonymous identity of this pool, in this role. */

@@ -14,7 +14,7 @@ export interface Identity {
   publicKey: Uint8Array;
 }
 
-export interface Issuer {
+interface Issuer {
   name: string;
   keyPair: KeyPair;
 }

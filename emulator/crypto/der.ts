@@ -14,7 +14,7 @@ export const tags = {
   context0: 0xa0,
 };
 
-export interface DerElement {
+interface DerElement {
   tag: number;
   content: Uint8Array;
   /** The element whole, as it was signed. */

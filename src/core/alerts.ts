@@ -57,7 +57,7 @@ export function showContentAlert(
   return showAlert({ content, alertType, ttl, dismissible, onUserDismiss });
 }
 
-export function showPhraseAlert(
+function showPhraseAlert(
   phrase: TranslationKey,
   args: object = {},
   alertType?: AlertType,

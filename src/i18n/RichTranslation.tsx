@@ -4,7 +4,7 @@ import { Trans, type UseTranslationResponse, useTranslation } from 'react-i18nex
 import type { TranslationKey } from './keys.ts';
 import { escapeMarkup } from './markup.ts';
 
-export interface RichTranslationProps {
+interface RichTranslationProps {
   i18nKey: TranslationKey;
   /** Fills the text's placeholders. A name stays plain text, whatever it holds. */
   values?: Record<string, unknown>;

@@ -15,7 +15,7 @@ export type SensorCommissioningStep =
   | 'TRIGGER_MEASUREMENT';
 
 /** Under which name a failure is logged: whose fault it is. */
-export type SensorCommissioningOccasion =
+type SensorCommissioningOccasion =
   | 'SENSOR_COMMISSIONING_INFO'
   | 'SENSOR_COMMISSIONING_HUMAN_ERROR'
   | 'SENSOR_COMMISSIONING_CRITICAL_ERROR'

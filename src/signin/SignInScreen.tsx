@@ -10,7 +10,7 @@ import { SystemBrowserPanel } from './SystemBrowserPanel.tsx';
 import styles from './sign-in-screen.module.css';
 import { WelcomeFooter } from './WelcomeFooter.tsx';
 
-export interface SignInScreenProps {
+interface SignInScreenProps {
   /** Stands below the brand's name. */
   description?: ReactNode;
   loading?: boolean;

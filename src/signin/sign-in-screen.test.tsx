@@ -5,6 +5,7 @@ import { createTestService } from '../core/service/testing.ts';
 import { setViewport } from '../core/store/slices/view.ts';
 import { initTranslations } from '../i18n/translations.ts';
 import { expectAccessible } from '../kit/testing.ts';
+import { showOn } from '../widgets/testing.tsx';
 import { SignInScreen } from './SignInScreen.tsx';
 
 initTranslations();
@@ -12,7 +13,7 @@ const service = await createTestService();
 
 beforeEach(() => {
   service.answerWith(() => ({ body: { updates: {} } }));
-  service.store.dispatch(setViewport({ width: 1400, height: 900 }));
+  showOn('desktop');
 });
 
 test('after an error, the button waits for five seconds and the text stays', async () => {

@@ -14,10 +14,23 @@ export function useFocusAfterDialog(isOpen: boolean): void {
   useEffect(() => {
     if (!isOpen) return;
     return () => {
-      // By then whoever else wants the focus has it.
-      setTimeout(() => {
-        if (document.activeElement === document.body) focusPage();
-      });
+      setTimeout(focusPageUnlessElsewhere);
     };
   }, [isOpen]);
+}
+
+/** The button or row that led to another page went with the one before. */
+export function useFocusOnArrival(pathname: string): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every page is an arrival
+  useEffect(() => {
+    // Nobody has lost anything who has only just opened the program.
+    if (!navigator.userActivation.hasBeenActive) return;
+    const timer = setTimeout(focusPageUnlessElsewhere);
+    return () => clearTimeout(timer);
+  }, [pathname]);
+}
+
+/** Called late enough for whoever else wants the focus to have it. */
+function focusPageUnlessElsewhere(): void {
+  if (document.activeElement === document.body) focusPage();
 }

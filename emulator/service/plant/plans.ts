@@ -29,7 +29,7 @@ export interface PositionPlan {
   alter?: Recording['alter'];
 }
 
-export interface SensorPlan {
+interface SensorPlan {
   /** Since its first measurement unless given. */
   pairedSecondsAgo?: number;
   properties?: SensorProperties;

@@ -10,8 +10,9 @@ import {
 } from '../../core/domain/iso-classes.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
-import { Popover, type PopoverProps } from '../../kit/index.ts';
+import type { PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
+import { AppPopover } from '../../widgets/overlay/AppPopover.tsx';
 
 /** The class of a position. It opens to say what that means. */
 export function PositionClass({ position }: { position: PositionItem }) {
@@ -44,7 +45,7 @@ interface ClassPopoverProps extends Pick<PopoverProps, 'position' | 'size'> {
 export function ClassPopover({ name, children, ...props }: ClassPopoverProps) {
   const { t } = useTranslation();
   return (
-    <Popover
+    <AppPopover
       {...props}
       renderWithPortal
       header={name}
@@ -52,7 +53,7 @@ export function ClassPopover({ name, children, ...props }: ClassPopoverProps) {
       dismissAriaLabel={t('common.close')}
     >
       {name}
-    </Popover>
+    </AppPopover>
   );
 }
 

@@ -2,10 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
-import { getAssetsPagePath, parseAssetId } from '../../core/domain/ids.ts';
-import type { Sensor } from '../../core/domain/sensors.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import {
@@ -14,6 +11,7 @@ import {
   createDialogEntry,
 } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { getClassLabel } from '../classes/asset-class-choice.ts';
+import { useStoredSensor } from '../position/use-position-sensor.ts';
 import { DeleteSensorModal } from '../sensor-removal/DeleteSensorModal.tsx';
 import styles from './position-list-item.module.css';
 
@@ -53,7 +51,7 @@ export function PositionListItem({
 
 function PositionMenu({ asset, position }: Pick<PositionListItemProps, 'asset' | 'position'>) {
   const { t } = useTranslation();
-  const sensor = usePositionSensor(position);
+  const sensor = useStoredSensor(position.Id);
   const canChangeClass = isHealthyOrUnknown(position.State);
   const canPair = isNativeApp() && position.State === 'UNKNOWN';
   return (
@@ -98,9 +96,4 @@ function PositionMenu({ asset, position }: Pick<PositionListItemProps, 'asset' |
       }}
     />
   );
-}
-
-function usePositionSensor({ Id }: PositionItem): Sensor | undefined {
-  const paths = parseAssetId(Id);
-  return useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]?.[0]);
 }

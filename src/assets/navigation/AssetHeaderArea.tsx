@@ -21,11 +21,12 @@ function DesktopArea() {
     useAddPositionPairSensorModal({ parentAsset: asset });
   return (
     <>
+      {/* Whoever has passed it goes on from the title into the page. */}
+      {isAssetNavigationPath(pathname) && <AssetNavigationPanel />}
       {PagePathTests.isAssetDetails(pathname) && (
         <AssetHeaderDesktop {...{ showAddPositionPairSensorModal }} />
       )}
       {PagePathTests.isPositionDetails(pathname) && <PositionHeaderDesktop />}
-      {isAssetNavigationPath(pathname) && <AssetNavigationPanel />}
       {addPositionPairSensorModal}
     </>
   );

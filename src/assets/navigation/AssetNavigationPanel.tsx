@@ -4,6 +4,7 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { getParentAssetPath, parseAssetId, toAssetId } from '../../core/domain/ids.ts';
+import { focusElement } from '../../core/platform/platform.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import type { PathContext } from '../../core/store/slices/path-context.ts';
 import { Icon } from '../../kit/index.ts';
@@ -36,6 +37,7 @@ export function AssetNavigationPanel() {
   if (!isShown) {
     return (
       <UnstyledButton
+        ref={focusElement}
         className={styles.strip}
         style={{ height: sideNavigationHeight }}
         aria-label={t('asset.name', { count: PluralTitleCount })}

@@ -2,11 +2,13 @@ import clsx from 'clsx';
 import { type KeyboardEvent, memo, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type AppContext, useAppContext } from '../../core/context/app-context.tsx';
+import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { Icon } from '../../kit/index.ts';
 import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
+import { SkipLink } from '../../widgets/buttons/SkipLink.tsx';
 import { UnstyledBlockButton, UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
 import { useSortedPositions } from '../details/use-sorted-positions.ts';
@@ -106,6 +108,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
           <AssetStateIcon {...state} />
         </div>
       </div>
+      {isHighlighted && <SkipTree />}
       {expansion.isExpandable &&
         expansion.isExpanded &&
         positions.map((position) => <PositionRow key={position.Id} position={position} />)}
@@ -119,22 +122,31 @@ function PositionRow({ position }: { position: PositionItem }) {
   const current = useAppContext().currentVirtualAsset;
   const isOpen = isSameId(current.position ?? current.asset, position);
   return (
-    <UnstyledBlockButton
-      className={clsx(styles.position, isOpen && styles.highlighted)}
-      aria-current={isOpen ? 'page' : undefined}
-      data-cy={`position-tree-item-${position.Id}`}
-      onClick={() => history.push(PagePaths.positionDetails(position))}
-    >
-      <VisuallyHidden>{t('position.name')} </VisuallyHidden>
-      <span className={styles.name} title={position.DisplayName}>
-        {position.DisplayName}
-      </span>
-      <AssetStateBadge
-        assetState={position.State ?? 'UNKNOWN'}
-        connectivityState={position.ConnectivityState}
-      />
-    </UnstyledBlockButton>
+    <>
+      <UnstyledBlockButton
+        className={clsx(styles.position, isOpen && styles.highlighted)}
+        aria-current={isOpen ? 'page' : undefined}
+        data-cy={`position-tree-item-${position.Id}`}
+        onClick={() => history.push(PagePaths.positionDetails(position))}
+      >
+        <VisuallyHidden>{t('position.name')} </VisuallyHidden>
+        <span className={styles.name} title={position.DisplayName}>
+          {position.DisplayName}
+        </span>
+        <AssetStateBadge
+          assetState={position.State ?? 'UNKNOWN'}
+          connectivityState={position.ConnectivityState}
+        />
+      </UnstyledBlockButton>
+      {isOpen && <SkipTree />}
+    </>
   );
+}
+
+/** Leads from what is open into its page: there may be hundreds of rows in between. */
+function SkipTree() {
+  const { t } = useTranslation();
+  return <SkipLink past={t('asset.name', { count: PluralTitleCount })} />;
 }
 
 /** A row opens by itself for the open position, and takes the user along when he closes it over that. */

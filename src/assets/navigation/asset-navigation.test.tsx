@@ -62,6 +62,31 @@ test('the arrow keys move the mark at once, and the page follows where they stop
   expect(sentTo('GetAsset')).toHaveLength(2);
 });
 
+test.each([
+  ['/mill', 'mill', 'Add position'],
+  ['/mill/b', 'Rotor', 'Actions'],
+])(
+  'from %s in the tree one key leads past all other rows to its page',
+  async (path, title, next) => {
+    await open(`${list}${path}/@details`);
+    await expect.element(page.getByRole('heading', { name: title })).toBeVisible();
+    const skip = panel.getByRole('link', { name: 'Skip: Assets' });
+    skip.element().focus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(page.getByRole('heading', { name: title })).toHaveFocus();
+    await userEvent.tab();
+    await expect.element(button(next)).toHaveFocus();
+  },
+);
+
+test('hiding the tree leaves the focus on what shows it again', async () => {
+  await open();
+  await expectPage('/mill');
+  button('Hide').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Assets')).toHaveFocus();
+});
+
 test('who clicks elsewhere right after an arrow key stays there', async () => {
   await open();
   await expect.element(row('mill')).toHaveFocus();

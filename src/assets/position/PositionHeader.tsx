@@ -9,6 +9,7 @@ import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { useAddPositionPairSensorModal } from '../../widgets/sensor-buttons/use-add-position-pair-sensor-modal.ts';
+import { OfferedTransitions } from '../states/OfferedTransitions.tsx';
 import { useStateTransitionActions } from '../states/use-state-transition-actions.tsx';
 import styles from './position-header.module.css';
 
@@ -24,8 +25,7 @@ export function PositionHeader({ position, sensor, pairSensorDisabled }: Positio
   const { online } = useAppContext();
   const canChangeState = useHasAccess('WRITE', 'ASSET_STATE_TRANSITION') && sensor !== undefined;
   const canPair = useHasAccess('WRITE', 'SENSOR');
-  const { transitions, performTransitionAction, transitionModal, loading } =
-    useStateTransitionActions(position);
+  const transitionActions = useStateTransitionActions(position);
   const { addPositionPairSensorModal, showAddPositionPairSensorModal } =
     useAddPositionPairSensorModal({
       initialPairingPosition: position,
@@ -35,7 +35,7 @@ export function PositionHeader({ position, sensor, pairSensorDisabled }: Positio
 
   const { State = 'UNKNOWN', ConnectivityState, DisplayName } = position;
   const showsPairing = !canChangeState && canPair && State === 'UNKNOWN' && isNativeApp();
-  const hasSecondRow = (canChangeState && transitions.length > 0) || canPair;
+  const hasSecondRow = (canChangeState && transitionActions.transitions.length > 0) || canPair;
   const badge = (
     <AssetStateBadge assetState={position.State} connectivityState={ConnectivityState} />
   );
@@ -50,20 +50,13 @@ export function PositionHeader({ position, sensor, pairSensorDisabled }: Positio
           <div className={styles.row}>
             {badge}
             <div className={styles.buttons}>
-              {canChangeState &&
-                transitions.map(({ state, action }) => (
-                  <AppButton
-                    key={state}
-                    ref={takeFirstFocus}
-                    data-cy={`transition-${state}`}
-                    variant={action.primary ? 'primary' : 'normal'}
-                    disabled={!online}
-                    loading={loading}
-                    onClick={() => performTransitionAction(state)}
-                  >
-                    {t(action.label)}
-                  </AppButton>
-                ))}
+              {canChangeState && (
+                <OfferedTransitions
+                  actions={transitionActions}
+                  disabled={!online}
+                  buttonRef={takeFirstFocus}
+                />
+              )}
               {showsPairing && (
                 <AppButton
                   ref={takeFirstFocus}
@@ -80,7 +73,7 @@ export function PositionHeader({ position, sensor, pairSensorDisabled }: Positio
         )}
       </div>
       {addPositionPairSensorModal}
-      {transitionModal}
+      {transitionActions.transitionModal}
     </AppContainer>
   );
 }

@@ -15,14 +15,14 @@ export function usePositionSensor({ Id }: Pick<PositionItem, 'Id'>): {
   /** The sensor is the one of an earlier visit, if there is any. */
   isLoading: boolean;
 } {
-  const paths = parseAssetId(Id);
-  const sensor = useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]?.[0]);
+  const sensor = useStoredSensor(Id);
   const { doRequest } = useRequest(requestListSensors);
 
   const question = `${Id} ${sensor?.PhysicalId}`;
   const [settled, setSettled] = useState<string>();
   useAutoRefresh(
     async () => {
+      const paths = parseAssetId(Id);
       if (!paths) return;
       try {
         await doRequest(paths);
@@ -33,4 +33,10 @@ export function usePositionSensor({ Id }: Pick<PositionItem, 'Id'>): {
     { interval: SensorRefreshInterval, restartOn: [question] },
   );
   return { sensor, isLoading: settled !== question };
+}
+
+/** The sensor of a position as far as it was loaded: whoever shows it has to load it. */
+export function useStoredSensor(positionId: string): Sensor | undefined {
+  const paths = parseAssetId(positionId);
+  return useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]?.[0]);
 }

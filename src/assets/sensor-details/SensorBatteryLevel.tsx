@@ -2,9 +2,10 @@ import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
-import { Icon, Popover } from '../../kit/index.ts';
+import { Icon } from '../../kit/index.ts';
 import { UnstyledInlineButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { Detail } from '../../widgets/containers/DetailList.tsx';
+import { AppPopover } from '../../widgets/overlay/AppPopover.tsx';
 import { type BatteryState, getBatteryState } from './battery.ts';
 import styles from './sensor-battery-level.module.css';
 
@@ -22,7 +23,7 @@ export function SensorBatteryLevel({ sensor }: { sensor: Pick<Sensor, 'Propertie
       label={
         <>
           {label}{' '}
-          <Popover
+          <AppPopover
             triggerType="custom"
             position="right"
             size={isMobile ? 'medium' : 'large'}
@@ -33,7 +34,7 @@ export function SensorBatteryLevel({ sensor }: { sensor: Pick<Sensor, 'Propertie
             <UnstyledInlineButton className={styles.info} aria-label={t('common.info')}>
               <Icon name="status-info" />
             </UnstyledInlineButton>
-          </Popover>
+          </AppPopover>
         </>
       }
     >

@@ -13,7 +13,7 @@ const colors: Record<CountKind, string> = {
   none: NoCountColor,
 };
 
-export function getStateCountColor(kind: string): string {
+function getStateCountColor(kind: string): string {
   return Object.hasOwn(colors, kind) ? colors[kind as CountKind] : colors.offline;
 }
 

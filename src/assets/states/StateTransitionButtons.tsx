@@ -1,8 +1,7 @@
-import { useTranslation } from 'react-i18next';
 import { AssetStateTable } from '../../core/domain/asset-states.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
-import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
+import { OfferedTransitions } from './OfferedTransitions.tsx';
 import styles from './state-transition-buttons.module.css';
 import { useStateTransitionActions } from './use-state-transition-actions.tsx';
 
@@ -17,25 +16,12 @@ export function StateTransitionButtons({ asset: position }: { asset?: PositionIt
 }
 
 function OfferedButtons({ position }: { position: PositionItem }) {
-  const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET_STATE_TRANSITION');
-  const { transitions, performTransitionAction, transitionModal, loading } =
-    useStateTransitionActions(position);
+  const actions = useStateTransitionActions(position);
   return (
     <>
-      {transitions.map(({ state, action }) => (
-        <AppButton
-          key={state}
-          data-cy={`transition-${state}`}
-          variant={action.primary ? 'primary' : 'normal'}
-          disabled={isWriteDisabled}
-          loading={loading}
-          onClick={() => performTransitionAction(state)}
-        >
-          {t(action.label)}
-        </AppButton>
-      ))}
-      {transitionModal}
+      <OfferedTransitions actions={actions} disabled={isWriteDisabled} />
+      {actions.transitionModal}
     </>
   );
 }

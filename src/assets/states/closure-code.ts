@@ -5,7 +5,7 @@ import type {
 import { ModelResetActions } from '../../core/domain/closure-codes.ts';
 
 /** What the user has chosen; nothing is "". */
-export type ClosureCodeChoice = ClosureCode;
+type ClosureCodeChoice = ClosureCode;
 
 /** These modes say all: cause and action follow from them. */
 const ImpliedCodes: Record<string, Omit<ClosureCode, 'FailureMode'>> = {

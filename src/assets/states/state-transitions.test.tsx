@@ -64,10 +64,12 @@ beforeEach(() => {
   store.dispatch(setCurrentLocationId({ locationId: toLocationId('/plant') }));
 });
 
-test('an alarm is acknowledged at once, and what follows is offered next', async () => {
+test('an alarm is acknowledged at once, and the focus is on what follows', async () => {
   await open('ALARM');
-  await userEvent.click(button('Acknowledge'));
-  await expect.element(button('Resolve')).toBeVisible();
+  await userEvent.tab();
+  await expect.element(button('Acknowledge')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Resolve')).toHaveFocus();
   expect(sentTo('CreateAssetStateTransition')).toEqual([
     { SitePath: '/plant', AssetPath: '/pump/de', State: 'NEEDS_MAINTENANCE' },
   ]);

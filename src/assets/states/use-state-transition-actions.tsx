@@ -14,7 +14,7 @@ import { useSubmission } from '../use-submission.ts';
 import { ClosureCodeModal } from './ClosureCodeModal.tsx';
 import { ReportIssueConfirmModal } from './ReportIssueConfirmModal.tsx';
 
-interface StateTransitionActions {
+export interface StateTransitionActions {
   /** What people may make of the position's state now. */
   transitions: AssetStateTransitionOffer[];
   /** Changes the state, or asks first where there is something to ask. */

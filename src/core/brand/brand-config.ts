@@ -8,7 +8,7 @@ type Image = string;
 type Color = string;
 
 /** The colours of a brand that dyes the kit's buttons: see global-style.module.css. */
-export type GlobalStyle = Record<
+type GlobalStyle = Record<
   | '--brand-button'
   | '--brand-button-text'
   | '--brand-button-disabled'

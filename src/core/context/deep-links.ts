@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useRef } from 'react';
 
 /** Gets every address that opens the phone app. Tells whether it acted on it. */
-export type DeepLinkListener = (address: string) => boolean | Promise<boolean>;
+type DeepLinkListener = (address: string) => boolean | Promise<boolean>;
 
-export interface DeepLinks {
+interface DeepLinks {
   addDeepLinkListener: (listener: DeepLinkListener) => void;
   removeDeepLinkListener: (listener: DeepLinkListener) => void;
 }

@@ -3,7 +3,7 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 const StorageKey = 'dismissedMessages';
 const MaxDismissedMessages = 200;
 
-export interface DismissedMessages {
+interface DismissedMessages {
   isDismissed: (id: string) => boolean;
   dismiss: (id: string) => void;
 }

@@ -6,7 +6,7 @@ import { useMobileView } from '../store/hooks.ts';
 
 export const MobileHeaderHeight = '4.8rem';
 export const AssetHeaderHeight = '9rem';
-export const DesktopContentPadding = '2rem';
+const DesktopContentPadding = '2rem';
 
 /** What the headers and alerts leave of the window for the parts of the page. */
 export function useLayoutHeights({ desktopHeaderHeight }: BrandConfig) {

@@ -1,12 +1,12 @@
 import { useMemo, useState } from 'react';
 
-export interface Overlay {
+interface Overlay {
   id: string;
   /** The page below takes its own controls away. */
   hideUI?: boolean;
 }
 
-export interface OverlayManager {
+interface OverlayManager {
   addOverlay: (id: string) => void;
   removeOverlay: (id: string) => void;
   setOverlayParameters: (id: string, parameters: Omit<Overlay, 'id'>) => void;

@@ -10,9 +10,6 @@ export interface UserPreferences {
   lengthUnit: LengthUnit;
 }
 
-export const TemperatureUnits: readonly TemperatureUnit[] = ['celsius', 'fahrenheit'];
-export const LengthUnits: readonly LengthUnit[] = ['mm', 'inch'];
-
 export const UnitLabelKeys: Record<LengthUnit | TemperatureUnit, TranslationKey> = {
   inch: 'settings.measurements.vibration_unit.inches',
   mm: 'settings.measurements.vibration_unit.mm',

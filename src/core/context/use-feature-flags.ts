@@ -7,7 +7,7 @@ import {
 } from '../domain/flags.ts';
 import { useLocation } from '../router/router.tsx';
 
-export interface FeatureFlagTests {
+interface FeatureFlagTests {
   isFeatureFlagEnabled: (name: FeatureFlagName) => boolean;
   getFeatureFlagValue: (name: FeatureFlagName) => string | undefined;
 }

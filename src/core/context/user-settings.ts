@@ -22,7 +22,7 @@ export const UserSettingTitleKeys: Record<keyof UserPreferences, TranslationKey>
 /** What the settings page has to save before the user changes anything. */
 export const NoSettingsChanges: Partial<UserPreferences> = {};
 
-export type SaveUserPreferences = (
+type SaveUserPreferences = (
   changes: Partial<UserPreferences>,
   onSuccess?: () => void,
   onError?: (error: unknown) => void,

@@ -37,7 +37,7 @@ export interface AssetClassAssociation {
 }
 
 /** One of the four classes of the standard, as a record like those of the project's own classes. */
-export interface IsoAssetClass extends AssetClass {
+interface IsoAssetClass extends AssetClass {
   AssetClassName: StandardIsoClass;
   isIso: true;
   /** Its name in the user's language. */

@@ -2,9 +2,9 @@ import { type AssetDisplayState, aggregateAssetState } from './asset-health.ts';
 import { getAssetStateInfo } from './asset-states.ts';
 import type { AssetItem, PositionItem } from './assets.ts';
 
-export type AssetSortRecord = AssetDisplayState & Pick<AssetItem, 'DisplayName' | 'Id'>;
+type AssetSortRecord = AssetDisplayState & Pick<AssetItem, 'DisplayName' | 'Id'>;
 
-export function assetSortRecord(
+function assetSortRecord(
   asset: Pick<AssetItem, 'State' | 'ConnectivityState' | 'DisplayName' | 'Id'>,
 ): AssetSortRecord {
   return {
@@ -16,7 +16,7 @@ export function assetSortRecord(
 }
 
 /** The worst first, offline before online, then by name. */
-export function compareAssetSortRecords(a: AssetSortRecord, b: AssetSortRecord): number {
+function compareAssetSortRecords(a: AssetSortRecord, b: AssetSortRecord): number {
   return (
     getAssetStateInfo(a.assetState).priority - getAssetStateInfo(b.assetState).priority ||
     getConnectivityRank(a) - getConnectivityRank(b) ||

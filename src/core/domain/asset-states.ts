@@ -12,7 +12,7 @@ export interface AssetStateTransitionOffer {
   };
 }
 
-export interface AssetStateInfo {
+interface AssetStateInfo {
   id: AssetState;
   /** 1 is the worst. */
   priority: number;

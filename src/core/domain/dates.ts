@@ -25,7 +25,7 @@ export function toDate(value?: number | string | DateParts): Date {
   return new Date(year, monthIndex, day, hours, minutes, seconds, milliseconds);
 }
 
-export interface DateFormat
+interface DateFormat
   extends Pick<
     Intl.DateTimeFormatOptions,
     'year' | 'month' | 'day' | 'hour' | 'minute' | 'second'

@@ -16,7 +16,7 @@ const FeatureFlagNames = [
 export type FeatureFlagName = (typeof FeatureFlagNames)[number];
 
 /** A flag is on when its text is not empty. */
-export type FeatureFlags = Partial<Record<FeatureFlagName, string>>;
+type FeatureFlags = Partial<Record<FeatureFlagName, string>>;
 
 const StorageKey = 'featureFlags';
 

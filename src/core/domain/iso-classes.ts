@@ -37,7 +37,7 @@ export function isStandardIsoClass(name: string | undefined): name is StandardIs
   return name !== 'CUSTOM' && IsoClasses.some((isoClass) => isoClass === name);
 }
 
-export const IsoClassLabelKeys: Record<IsoClass, TranslationKey> = {
+const IsoClassLabelKeys: Record<IsoClass, TranslationKey> = {
   UNKNOWN: 'asset.iso_classes.unknown',
   CLASS1: 'asset.iso_classes.class1',
   CLASS2: 'asset.iso_classes.class2',
@@ -47,7 +47,7 @@ export const IsoClassLabelKeys: Record<IsoClass, TranslationKey> = {
   FAN_BV2: 'asset.iso_classes.fan_bv2',
 };
 
-export const IsoClassDescriptionKeys: Partial<Record<IsoClass, TranslationKey>> = {
+const IsoClassDescriptionKeys: Partial<Record<IsoClass, TranslationKey>> = {
   CLASS1: 'asset.iso_class_descriptions.class1',
   CLASS2: 'asset.iso_class_descriptions.class2',
   CLASS3: 'asset.iso_class_descriptions.class3',

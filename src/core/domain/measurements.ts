@@ -67,7 +67,7 @@ export const FeatureModelNames: Record<MeasurementFeature, HealthModelName> = {
 type FeatureValues = NonNullable<Measurement['FeatureValues']>;
 
 /** How a feature is shown; its texts are translated. */
-export interface FeatureDescriptor {
+interface FeatureDescriptor {
   /** The unit. */
   label: { value: string };
   title: string;
@@ -84,7 +84,7 @@ export interface FeatureDescriptor {
 
 export type FeatureTable = Record<MeasurementFeature, FeatureDescriptor>;
 
-export interface Units {
+interface Units {
   lengthUnit: LengthUnit;
   temperatureUnit: TemperatureUnit;
 }

@@ -24,8 +24,8 @@ export const IsoWarningLineColor = '#FDC500';
 export const WarningBadgeBackground = '#FDC500';
 export const WarningBadgeText = 'black';
 
-/** How many positions warn; dark enough for text. */
-export const WarningCountColor = '#C4550D';
+/** How many positions warn; dark enough for text on a container's header. */
+export const WarningCountColor = '#BF500A';
 /** Where there is nothing to count. */
 export const NoCountColor = '#D5DBDB';
 

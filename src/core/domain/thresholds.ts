@@ -1,5 +1,5 @@
 // Thresholds of asset classes as people type them. The factors are those by which stored thresholds
-// were made: 39.37 gives round values back, 1 / 0.0254 would not.
+// were made: 39.37 gives round values back, 1 / 0.0254 would not. Measured values take `units.ts`.
 
 export const metresToMillimetres = (metres: number) => metres * 1000;
 export const metresToInches = (metres: number) => metres * 39.37;

@@ -8,7 +8,7 @@ import { defaultHttpClient, JsonHeaders, sendHttpRequest } from '../service/http
 import { ApiTargets } from '../service/targets.ts';
 import { type DeviceInfo, getLogContext } from './context.ts';
 
-export interface LogEntry {
+interface LogEntry {
   severity: 'DEBUG' | 'ERROR';
   message: string;
   /** The name of the event. */

@@ -13,7 +13,7 @@ export type SignInReason =
   | 'manual_enter'
   | 'link';
 
-export interface SignInFailure {
+interface SignInFailure {
   stage:
     | 'START_SSO_ERROR'
     | 'OIDC_ERROR'

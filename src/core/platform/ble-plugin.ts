@@ -25,7 +25,7 @@ export interface BleDevice {
   rssi: number;
 }
 
-export interface BleScanReport extends BleReport, Partial<BleDevice> {}
+interface BleScanReport extends BleReport, Partial<BleDevice> {}
 
 export interface BleDiscoveryReport extends BleReport {
   services?: readonly { uuid: string; characteristics: readonly { uuid: string }[] }[];

@@ -39,7 +39,7 @@ export interface NativeShell {
   ): void;
 }
 
-export interface DeviceInfoPlugin {
+interface DeviceInfoPlugin {
   manufacturer: string;
   model: string;
   /** The name of the phone's system, and its version. */
@@ -92,7 +92,7 @@ export interface InAppBrowser {
   open(address: string, target: '_blank', options: InAppWindowOptions): InAppWindow;
 }
 
-export interface InAppWindowOptions {
+interface InAppWindowOptions {
   addressBar: boolean;
   clearCache: boolean;
   clearSessionCache: boolean;

@@ -1,9 +1,11 @@
+// The service's own account of its operations and the errors each may answer. Calls don't go through it:
+// execute.ts sends them.
 export { IsoClasses } from '../domain/iso-classes.ts';
 export { NotificationTypes } from '../domain/notifications.ts';
 export { SupportedSensorModels } from '../domain/sensor-models.ts';
 
 /** How the monitoring service describes itself. */
-export const ServiceMetadata = {
+const ServiceMetadata = {
   apiVersion: '2020-12-01',
   endpointPrefix: 'qorzophfrontendservice',
   jsonVersion: '1.0',

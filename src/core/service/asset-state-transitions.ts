@@ -19,7 +19,7 @@ export const requestCreateAssetStateTransition = ({
     isBackground: true,
   });
 
-export interface ListAssetStateTransitionsBody {
+interface ListAssetStateTransitionsBody {
   SitePath: string;
   AssetPath: string;
   Order: 'ASCENDING' | 'DESCENDING';

@@ -1,6 +1,6 @@
 import { ApiErrorType } from '../domain/api-errors.ts';
 
-export type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
+type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
 
 /**
  * A failed call. It carries neither headers nor bodies, so that no session token reaches a log

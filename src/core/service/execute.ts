@@ -23,7 +23,7 @@ import {
 import { renewSessionTokenFromHeaders } from './renewal.ts';
 import { type ApiTarget, getEndpointForTarget, getEndpoints, isServiceTarget } from './targets.ts';
 
-export interface RequestOptions<Answer> {
+interface RequestOptions<Answer> {
   target: ApiTarget;
   /** Neither "get" nor "delete" sends it. */
   body?: object;
@@ -47,7 +47,7 @@ export interface RequestOptions<Answer> {
 }
 
 /** Only a body can name the next page: the address of a GET names one page for good. */
-export interface PagedRequestOptions<Answer> extends Omit<RequestOptions<Answer>, 'method'> {
+interface PagedRequestOptions<Answer> extends Omit<RequestOptions<Answer>, 'method'> {
   /** Returns the answer so far with the list of a further page appended. */
   mergeData: (answer: Answer, page: Answer) => Answer;
   /** How many pages one call reads at most; one unless given. */
@@ -150,7 +150,7 @@ export async function executeRequest<Answer>({
 }
 
 /** Reads up to `pages` pages of a list and stores them as one answer. */
-export async function executePagedRequest<Answer extends { NextToken?: string }>({
+async function executePagedRequest<Answer extends { NextToken?: string }>({
   action,
   actions,
   mergeData,

@@ -8,7 +8,7 @@ import {
 import { createApiRequest } from './execute.ts';
 import { ApiRestTargets } from './targets.ts';
 
-export interface ListLocationsParameters {
+interface ListLocationsParameters {
   ProjectId: string;
   /** Lists only the locations right below this one. */
   ParentId?: string;

@@ -2,7 +2,7 @@ import type { Measurement } from '../domain/measurements.ts';
 import { createApiRequest, createPagedApiRequest } from './execute.ts';
 import { ApiTargets, type PageParameters } from './targets.ts';
 
-export interface ListMeasurementsBody extends PageParameters {
+interface ListMeasurementsBody extends PageParameters {
   SitePath: string;
   AssetPath: string;
   /** In ms. */

@@ -48,7 +48,7 @@ export const requestListAccessRoles = (body: object = {}) =>
     action: ({ AccessRoleList }) => setRoles(AccessRoleList),
   });
 
-export interface ListAssociationsBody {
+interface ListAssociationsBody {
   SitePath: string;
   IncludeInherited?: boolean;
   UserName?: string;

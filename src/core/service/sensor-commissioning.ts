@@ -33,7 +33,7 @@ export const requestStartSensorCommissioning = (body: StartSensorCommissioningRe
     body,
   });
 
-export interface FinishSensorCommissioningRequest {
+interface FinishSensorCommissioningRequest {
   PhysicalId: string;
   /** Empty when the service gave none. */
   CommissioningId: string;

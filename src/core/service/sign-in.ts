@@ -26,7 +26,7 @@ export const requestStartSSOFederation = (body: ProjectKey) =>
     httpClient: signInHttpClient,
   });
 
-export interface FinishSSOFederationBody extends ProjectKey {
+interface FinishSSOFederationBody extends ProjectKey {
   Method: string;
   CSRFToken: string;
   /** What the provider's page answered, as it stands in the address. */

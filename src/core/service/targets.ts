@@ -143,7 +143,7 @@ export function isServiceTarget(target: string): boolean {
 }
 
 /** The base addresses of one project. */
-export interface EndpointConfig {
+interface EndpointConfig {
   apiEndpoint: string;
   auth: { proxyEndpoint: string };
 }

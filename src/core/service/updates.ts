@@ -15,7 +15,7 @@ interface StaticConfig {
   updates: Partial<Record<ReturnType<typeof getPlatform>, PlatformUpdateInfo>>;
 }
 
-export interface InAppUpdateState {
+interface InAppUpdateState {
   newVersion?: string;
   /** At most one of the two is set. */
   isMandatoryUpdateRequired: boolean;

@@ -3,7 +3,7 @@ import { useStableHandler } from '../hooks.ts';
 import { getApiErrorMessage, isApiError, isCancelled } from './errors.ts';
 import type { RequestDescriptor } from './execute.ts';
 
-export type RequestStatus = 'INITIALIZING' | 'LOADING' | 'SUCCESS' | 'ERROR' | 'CANCELED';
+type RequestStatus = 'INITIALIZING' | 'LOADING' | 'SUCCESS' | 'ERROR' | 'CANCELED';
 
 export function isRequestPending(status: RequestStatus): boolean {
   return status === 'LOADING' || status === 'INITIALIZING';
@@ -17,7 +17,7 @@ interface LatestCall<Answer> {
   errorMessage?: string;
 }
 
-export interface RequestState<Parameters extends unknown[], Answer> extends LatestCall<Answer> {
+interface RequestState<Parameters extends unknown[], Answer> extends LatestCall<Answer> {
   cancel: () => void;
   /** Fails as the call does, also when it was cancelled. */
   doRequest: (...parameters: Parameters) => Promise<Answer>;

@@ -14,7 +14,7 @@ export const SsoRedirectPath = '/redirect';
 /** Query parameters, as they stand in the address. */
 export type CallbackParameters = Record<string, string | undefined>;
 
-export interface UrlParts {
+interface UrlParts {
   protocol: string;
   host: string;
   hostname: string;
@@ -59,7 +59,7 @@ export function getSsoCallbackParams(address: string): CallbackParameters | unde
   return isSsoCallback(url) ? url.searchObject : undefined;
 }
 
-export function isSsoCallback({ hashpathname }: UrlParts): boolean {
+function isSsoCallback({ hashpathname }: UrlParts): boolean {
   return hashpathname.includes(SsoCallbackPath);
 }
 

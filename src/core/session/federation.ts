@@ -40,7 +40,7 @@ export function getOidcErrorMessageKey(code: string): TranslationKey | undefined
 
 type SignInStep = 'start_sso' | 'finish_sso';
 
-export interface SignInErrorInfo {
+interface SignInErrorInfo {
   /** For the sign-in screen; a cancelled request has none. */
   message?: TranslationKey;
   /** These are for the log. */

@@ -69,7 +69,7 @@ export function rootReducer(
 }
 
 /** What does not belong to the session that ends. Every other slice starts anew. */
-export function resetStateOnSessionChange(
+function resetStateOnSessionChange(
   { userConfig, projectConfig, view, projects, userSettings }: Partial<StoreState>,
   isSignOut: boolean,
 ): Partial<StoreState> {

@@ -43,7 +43,7 @@ export interface CommissioningOptions {
 export type RunDone = (cleanedUp: Promise<void>) => void;
 
 /** What the screen shows of a run: a new record with every change. */
-export type CommissioningView = ReturnType<CommissioningRun['createView']>;
+type CommissioningView = ReturnType<CommissioningRun['createView']>;
 
 /**
  * Sets up one gateway, state by state. What a state has begun ends with it: a result that comes later

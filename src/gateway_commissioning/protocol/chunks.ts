@@ -5,7 +5,7 @@ export function encodeUint16BE(value: number): Uint8Array {
   return Uint8Array.of(value >> 8, value & 0xff);
 }
 
-export interface ChunkAnswer {
+interface ChunkAnswer {
   /** Of the whole value, in bytes. */
   totalSize: number;
   /** What stands at the place that was asked for. */

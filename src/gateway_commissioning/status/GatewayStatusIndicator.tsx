@@ -6,9 +6,10 @@ import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
-import { Popover, type PopoverProps } from '../../kit/index.ts';
+import type { PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { type DeviceState, DeviceStateBadge } from '../../widgets/devices/DeviceStateBadge.tsx';
+import { AppPopover } from '../../widgets/overlay/AppPopover.tsx';
 import styles from './gateway-status-indicator.module.css';
 
 interface GatewayStatusIndicatorProps {
@@ -37,7 +38,7 @@ export function GatewayStatusIndicator({
   return (
     <span className={clsx(isMobile && styles.mobile)}>
       {device.DeviceStatus === 'DISCONNECTED' ? (
-        <Popover
+        <AppPopover
           position={popoverPosition}
           size={popoverSize}
           renderWithPortal
@@ -46,7 +47,7 @@ export function GatewayStatusIndicator({
           dismissAriaLabel={t('common.close')}
         >
           {badge}
-        </Popover>
+        </AppPopover>
       ) : (
         badge
       )}

@@ -60,6 +60,6 @@ export function textFieldAttributes(props: TextFieldProps, field: FieldAttribute
   };
 }
 
-export function formatAutoComplete(setting: boolean | string | undefined): string {
+function formatAutoComplete(setting: boolean | string | undefined): string {
   return setting === true ? 'on' : setting || 'off';
 }

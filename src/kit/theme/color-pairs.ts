@@ -1,5 +1,5 @@
 /** A colour that has to be told from the surface it stands on. */
-export interface ColorPair {
+interface ColorPair {
   front: string;
   surface: string;
   /** The least contrast: 4.5 for text, 3 for what only has to be seen. */

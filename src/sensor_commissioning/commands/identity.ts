@@ -3,7 +3,7 @@ import { isVersionNewer } from '../../core/domain/devices.ts';
 import type { OnProgress } from '../mailbox/transport.ts';
 import { exchange, fromLittleEndian, SensorCommands, toLittleEndian } from './exchange.ts';
 
-export interface FirmwareVersion {
+interface FirmwareVersion {
   major: number;
   minor: number;
   build: number;

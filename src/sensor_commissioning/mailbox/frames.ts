@@ -42,7 +42,7 @@ const MailboxControlBits = [
 ] as const;
 
 /** Whether each named bit is set. */
-export function decodeBitFlags<Name extends string>(
+function decodeBitFlags<Name extends string>(
   value: number,
   names: readonly Name[],
 ): Record<Exclude<Name, ''>, boolean> {

@@ -9,7 +9,7 @@ export interface CommissioningProgress {
 
 type ProgressPair = [value: number, text: string];
 
-export type RunStep = <Result>(
+type RunStep = <Result>(
   step: () => Promise<Result>,
   name: SensorCommissioningStep,
   /** Shown once the step has succeeded. */

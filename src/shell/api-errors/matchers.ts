@@ -77,7 +77,7 @@ export const NotFoundOnStartFederationMatcher = on(
   AP_RESOURCE_NOT_FOUND,
   ApiTargets.AUTH_PROXY_START_FEDERATION,
 );
-export const NotFoundOnFinishFederationMatcher = on(
+const NotFoundOnFinishFederationMatcher = on(
   AP_RESOURCE_NOT_FOUND,
   ApiTargets.AUTH_PROXY_FINISH_FEDERATION,
 );
@@ -163,7 +163,7 @@ export const PolicyExistsMatcher = on(
  * Of several failures at once, the user hears of the one that comes first here. What he hears stands in
  * `presentations.ts`, whose order is another: it tells the cases of one failure apart.
  */
-export const ApiErrorMatchers: ApiErrorMatcher[] = [
+const ApiErrorMatchers: ApiErrorMatcher[] = [
   AccessDeniedOnFinishFederationMatcher,
   InvalidAuthSessionMatcher,
   AccessDeniedOnListSitesMatcher,

@@ -6,7 +6,7 @@ import * as failures from './matchers.ts';
 import type { QuotaResource } from './QuotaModal.tsx';
 
 /** What becomes of a failure. Nothing at all when the screen that caused it tells the user itself. */
-export interface Presentation {
+interface Presentation {
   message?: TranslationKey;
   getMessageArguments?: (event: ApiErrorEvent) => object;
   /** An iPhone shows a sheet of its own while it talks to a sensor, and the failure in it. */

@@ -10,14 +10,15 @@ import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { addLegacySite, setLegacySites } from '../../core/store/slices/locations.ts';
 import { addSavedProject } from '../../core/store/slices/projects.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
 import { initTranslations } from '../../i18n/translations.ts';
+import { showOn } from '../../widgets/testing.tsx';
 import { PageComponents } from '../pages/page-components.ts';
 import { MainLayout } from './MainLayout.tsx';
 
 for (const name of ['gateways', 'users', 'sites', 'settings'] as const) {
   PageComponents[name] = () => `The ${name}`;
 }
+PageComponents.users = () => <a href="#/plant/@gateways">The users</a>;
 
 initTranslations();
 
@@ -74,7 +75,7 @@ beforeEach(() => {
   const UserConfig = { ...makeUserConfig('North'), projectId: 'p' };
   store.dispatch(addSavedProject({ Name: 'Plant', UserConfig }));
   answerWith(answer);
-  store.dispatch(setViewport({ width: 1400, height: 900 }));
+  showOn('desktop');
 });
 
 test.each([
@@ -164,7 +165,7 @@ test('rights that did not arrive are asked for again', async () => {
 });
 
 test('on a phone a user without any right is told so', async () => {
-  store.dispatch(setViewport({ width: 390, height: 844 }));
+  showOn('phone');
   rights['/plant'] = {};
   await open('/plant/@gateways');
   await expect.element(main).toHaveTextContent('Access denied');
@@ -205,7 +206,7 @@ test('the tour leaves out what this user has not got, and ends with the menu', a
 });
 
 test('the open menu of a phone keeps the focus from the page behind it', async () => {
-  store.dispatch(setViewport({ width: 390, height: 844 }));
+  showOn('phone');
   const { container } = await open('/plant/@users');
   await userEvent.click(button('Menu'));
   const entry = page.getByRole('menuitem', { name: 'Gateways' });
@@ -227,7 +228,7 @@ test.each([
 ] as const)(
   'on a phone Back closes what "%s" opened, and stays on the page',
   async (name, role) => {
-    store.dispatch(setViewport({ width: 390, height: 844 }));
+    showOn('phone');
     await open('/plant/@gateways');
     await expect.element(main).toHaveTextContent('The gateways');
     window.location.hash = '/plant/@users';
@@ -245,6 +246,24 @@ test.each([
     await expect.element(main).toHaveTextContent('The gateways');
   },
 );
+
+test('whose link went with its page goes on from the title of the next', async () => {
+  await open('/plant/@users');
+  await expect.element(link('The users')).toBeVisible();
+  (link('The users').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(main).toHaveTextContent('The gateways');
+  await expect.element(page.getByRole('heading', { name: 'Gateways', level: 1 })).toHaveFocus();
+});
+
+test('on a phone, too, Escape closes the list of sites', async () => {
+  showOn('phone');
+  await open('/plant/@users');
+  await userEvent.click(button('Plant'));
+  await expect.element(page.getByRole('region')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('Plant')).toHaveFocus();
+});
 
 test.each(['Plant', 'Support', 'Maja'])('Escape closes the menu "%s"', async (name) => {
   await open('/plant/@users');

@@ -9,9 +9,8 @@ import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { fetchLanguages } from '../../i18n/translations.ts';
 import { useNfcListening } from '../../sensor_commissioning/tag/use-nfc-listening.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
-import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import { SkipLink } from '../../widgets/buttons/SkipLink.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
-import { focusPage } from '../../widgets/focus-page.ts';
 import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { dialogs } from '../dialogs.ts';
 import { DesktopGettingStartedTutorial } from '../getting-started/DesktopGettingStartedTutorial.tsx';
@@ -37,6 +36,7 @@ export function MainLayout() {
 }
 
 function SignedInLayout() {
+  const { t } = useTranslation();
   const isMobile = useMobileView();
   const { appLayoutHeight, overlayManager, setSelectSiteOpen } = useAppContext();
   const [navigationOpen, setNavigationOpen] = useNavigationState();
@@ -70,7 +70,7 @@ function SignedInLayout() {
           aria-hidden={currentOverlay !== undefined || isDrawerOpen}
           inert={isDrawerOpen}
         >
-          <SkipLink />
+          <SkipLink past={t('common.menu')} />
           <ErrorBoundary>
             <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
             <AppHeader {...{ navigationOpen, toggleNavigation }} />
@@ -94,16 +94,6 @@ function SignedInLayout() {
         </div>
       </DesktopGettingStartedTutorial>
     </HashDialogsContext>
-  );
-}
-
-/** Spares who goes by keyboard the way through menu and header. */
-function SkipLink() {
-  const { t } = useTranslation();
-  return (
-    <UnstyledButton role="link" className={styles.skip} onClick={focusPage}>
-      {`${t('gettingstarted_desktop.modal_cancel')}: ${t('common.menu')}`}
-    </UnstyledButton>
   );
 }
 

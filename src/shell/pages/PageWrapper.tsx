@@ -2,12 +2,14 @@ import { Suspense, useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { useLocation } from '../../core/router/router.tsx';
 import { useMobileView, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../../core/store/slices/path-context.ts';
 import { useRecordPageView } from '../../core/telemetry.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
+import { useFocusOnArrival } from '../../widgets/focus-page.ts';
 import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
 import type { PageRoute } from './find-route.ts';
 import { PageLoading } from './PageLoading.tsx';
@@ -51,6 +53,7 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
 /** For pages whose design has no room for a title of the first level. */
 function HiddenTitle({ page: { name, text } }: { page: PageDefinition }) {
   const { t } = useTranslation();
+  useFocusOnArrival(useLocation().pathname);
   const isMobile = useMobileView();
   const isShown =
     name === 'settings' ||

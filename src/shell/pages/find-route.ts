@@ -53,8 +53,9 @@ export function findAddressWithIds(pathname: string, { page, context }: PageRout
 
 function findRouteWithIds(pathname: string, search: string): PageRoute | undefined {
   const asset = matchPath(pathname, '/assets/:id');
-  if (asset)
+  if (asset) {
     return { page: PageTable.assetDetails, context: { AssetId: decodeRouteParam(asset.id) } };
+  }
   const position = matchPath(pathname, '/positions/:id');
   if (position) {
     return {

@@ -157,7 +157,7 @@ function sitePagePath(segment: string) {
 }
 
 /** Sites are managed from the top of the project. */
-export function showSitesInMenu({ accessRights, locations, project }: StoreState): boolean {
+function showSitesInMenu({ accessRights, locations, project }: StoreState): boolean {
   const rootPath = project?.RootSitePath;
   return (
     rootPath !== undefined &&

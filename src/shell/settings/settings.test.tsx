@@ -4,10 +4,10 @@ import { page, userEvent } from 'vitest/browser';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
+import { showOn } from '../../widgets/testing.tsx';
 import { SettingsModal } from './SettingsModal.tsx';
 import { SettingsPage } from './SettingsPage.tsx';
 
@@ -37,7 +37,7 @@ beforeEach(async () => {
   store.dispatch(
     setBulkUserSettings({ language: 'en-US', lengthUnit: 'mm', temperatureUnit: 'celsius' }),
   );
-  store.dispatch(setViewport({ width: 1400, height: 900 }));
+  showOn('desktop');
   window.history.pushState(null, '', '#/plant/@settings');
 });
 
@@ -140,7 +140,7 @@ describe('on the page', () => {
 
   test('a window that becomes as small as a phone keeps the buttons', async () => {
     await choose('Vibration unit', 'Inches');
-    store.dispatch(setViewport({ width: 390, height: 844 }));
+    showOn('phone');
     await click('Save');
     expect(savedSettings()).toEqual(['en-US', 'inch', 'celsius']);
   });
@@ -173,7 +173,7 @@ describe('in the dialog on a phone', () => {
   }
 
   beforeEach(async () => {
-    store.dispatch(setViewport({ width: 390, height: 844 }));
+    showOn('phone');
     await renderInApp(
       <>
         <Menu />

@@ -31,7 +31,7 @@ export function SiteSelectorMenu({ contentRef }: SiteSelectorMenuProps) {
   const isMobile = useMobileView();
   const rootLocation = useProjectRootLocation();
   const close = () => setSelectSiteOpen(false);
-  useMenuDismissal(selectSiteOpen && !isMobile, close);
+  useMenuDismissal(selectSiteOpen, close);
   if (!selectSiteOpen || !rootLocation) return null;
 
   const headerHeight = isMobile ? MobileHeaderHeight : brandConfig.desktopHeaderHeight;

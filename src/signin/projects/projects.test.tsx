@@ -10,6 +10,7 @@ import { updateUserConfig } from '../../core/store/slices/user-config.ts';
 import { setViewport } from '../../core/store/slices/view.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
+import { showOn } from '../../widgets/testing.tsx';
 import { AutoAddProject } from './AutoAddProject.tsx';
 import { ProjectsPage } from './ProjectsPage.tsx';
 
@@ -35,7 +36,7 @@ beforeEach(() => {
   window.history.pushState(null, '', '#/projects');
   service.answerWith(() => ({ body: { updates: {} } }));
   service.signIn('North');
-  store.dispatch(setViewport({ width: 1400, height: 900 }));
+  showOn('desktop');
   for (const saved of store.getState().projects) store.dispatch(removeSavedProject(saved));
   for (const [Name, LastAccessed] of [['West'], ['North', 1e12], ['South', 1.1e12]] as const) {
     store.dispatch(addSavedProject({ Name, LastAccessed, UserConfig: userConfigOf(Name) }));
@@ -81,7 +82,7 @@ test('the current project opens without a word', async () => {
 
 test('the phone app ends the session before it opens another project', async () => {
   globalThis.nativeShell = { platformId: 'android', exec: () => {} };
-  store.dispatch(setViewport({ width: 390, height: 844 }));
+  showOn('phone');
   await renderInApp(<ProjectsPage />);
   await userEvent.click(link('South'));
   await userEvent.click(button('Switch project'));

@@ -12,7 +12,7 @@ export function buildUrl({ protocol, hostname, port, path, query }: HttpRequestR
 }
 
 /** Names in sorted order, so that equal queries make equal texts. */
-export function buildQueryString(query: Record<string, QueryValue>): string {
+function buildQueryString(query: Record<string, QueryValue>): string {
   const pairs = Object.keys(query)
     .sort()
     .flatMap((name) => {

@@ -1,5 +1,5 @@
 /** What is told of an error. */
-export interface JsErrorDetails {
+interface JsErrorDetails {
   version: string;
   type: string;
   message: string;

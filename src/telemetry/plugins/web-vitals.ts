@@ -10,7 +10,7 @@ interface LargestPaintEntry extends PerformanceEntry {
   url: string;
 }
 
-export interface LayoutShiftEntry extends PerformanceEntry {
+interface LayoutShiftEntry extends PerformanceEntry {
   value: number;
   hadRecentInput: boolean;
   sources?: { node: Node | null }[];

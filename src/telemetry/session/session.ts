@@ -8,15 +8,11 @@ import { decodeSession, encodeSession } from './session-cookie.ts';
 import { parseUserAgent } from './user-agent.ts';
 
 /** The id of a session that hasn't begun, and of a user who isn't known. */
-export const NilUuid = '00000000-0000-0000-0000-000000000000';
+const NilUuid = '00000000-0000-0000-0000-000000000000';
 
 const TelemetryCookies = { session: 'jyd_s', user: 'jyd_u' } as const;
 
-export type RecordSessionEvent = (
-  session: TelemetrySessionRecord,
-  type: string,
-  details: object,
-) => void;
+type RecordSessionEvent = (session: TelemetrySessionRecord, type: string, details: object) => void;
 
 /** Knows whose events are recorded, and to which visit they belong. */
 export class TelemetrySession {

@@ -1,4 +1,4 @@
-export interface UserAgent {
+interface UserAgent {
   browserName?: string;
   browserVersion?: string;
   osName?: string;

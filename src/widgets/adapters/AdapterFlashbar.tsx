@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Flashbar, type FlashbarProps } from '../../kit/index.ts';
 import styles from './adapters.module.css';
 
-export interface AdapterFlashbarProps extends FlashbarProps {
+interface AdapterFlashbarProps extends FlashbarProps {
   /** "bottom" lies over the page, at its lower edge. */
   position?: 'top' | 'bottom';
 }

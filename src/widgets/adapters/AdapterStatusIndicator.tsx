@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StatusIndicator, type StatusIndicatorProps } from '../../kit/index.ts';
 
-export interface AdapterStatusIndicatorProps {
+interface AdapterStatusIndicatorProps {
   type?: StatusIndicatorProps['type'];
   /** An empty line that sets it off from the text around it. */
   addLineBreak?: 'none' | 'before' | 'after';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import styles from './app-container.module.css';
 import { ContainerHeader, type ContainerHeaderProps } from './ContainerHeader.tsx';
 
-export interface AppContainerProps
+interface AppContainerProps
   extends Pick<ContainerHeaderProps, 'title' | 'description' | 'actions' | 'iconName'> {
   className?: string;
   /** Lets the content reach the edges. */

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useMobileView } from '../../core/store/hooks.ts';
 import styles from './container-header.module.css';
 
-export interface ContainerHeaderBarProps {
+interface ContainerHeaderBarProps {
   /** Buttons bring some height of their own on phones. */
   hasActions?: boolean;
   children?: ReactNode;

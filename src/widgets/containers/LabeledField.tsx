@@ -4,7 +4,7 @@ import { useMobileView } from '../../core/store/hooks.ts';
 import { FieldAttributesContext } from '../../kit/foundation/base/field-context.ts';
 import styles from './labeled-field.module.css';
 
-export interface LabeledFieldProps {
+interface LabeledFieldProps {
   className?: string;
   label: ReactNode;
   /** The id of the control, should it have one of its own. */

@@ -4,7 +4,7 @@ import { AppContainer } from './AppContainer.tsx';
 import { ContainerHeaderBar } from './ContainerHeaderBar.tsx';
 import styles from './section-list.module.css';
 
-export interface SectionListProps {
+interface SectionListProps {
   /** As a rule a `TitleWithCount`. */
   header: ReactNode;
   /** Each with a key. */

@@ -4,11 +4,11 @@ import { renderInApp } from '../../core/context/testing.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { AccessLevel } from '../../core/domain/people.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { AppInput } from '../forms/AppInput.tsx';
+import { showOn } from '../testing.tsx';
 import { AppContainer } from './AppContainer.tsx';
 import { LabeledField } from './LabeledField.tsx';
 import { SectionList } from './SectionList.tsx';
@@ -18,7 +18,7 @@ import { useWriteDisabled } from './use-write-disabled.ts';
 initTranslations();
 
 const store = await getStore();
-beforeEach(() => void store.dispatch(setViewport({ width: 1400, height: 900 })));
+beforeEach(() => void showOn('desktop'));
 
 test.each([
   [12, 'Gateways\u00a0(12)'],

@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import type { CrashLogEvent } from '../../core/log/app-crash.ts';
 import { CrashReporter } from './CrashReporter.tsx';
 
-export interface ErrorBoundaryProps {
+interface ErrorBoundaryProps {
   /** Puts the crash page in the place of what failed; otherwise nothing is left there. */
   showErrorPage?: boolean;
   /** For the root: the crash page has no frame of the app around it. */

@@ -1,6 +1,6 @@
 import { useLayer } from '../../core/router/use-layer.ts';
 
-/** In a dialog without an address: the phone's Back button closes it, and not what lies below it. */
+/** `useLayer` as an element, for a component that only shows its dialog at times. */
 export function BackButtonLayer({ close }: { close: () => void }) {
   useLayer(close);
   return null;

@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { addAlert, removeAlert } from '../../core/store/slices/alerts.ts';
-import { setViewport } from '../../core/store/slices/view.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
+import { showOn } from '../testing.tsx';
 import { AlertFlashbar } from './AlertFlashbar.tsx';
 import { ConfirmModal } from './ConfirmModal.tsx';
 import { FullscreenModal } from './FullscreenModal.tsx';
@@ -14,8 +14,6 @@ import { ResponsiveModal, type ResponsiveModalProps } from './ResponsiveModal.ts
 initTranslations();
 
 const store = await getStore();
-const sizes = { desktop: { width: 1400, height: 900 }, phone: { width: 390, height: 844 } };
-const showOn = (device: keyof typeof sizes) => store.dispatch(setViewport(sizes[device]));
 beforeEach(async () => {
   await page.viewport(1400, 900);
   showOn('desktop');

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Icon } from '../../kit/index.ts';
 import styles from './form-field-error-hint.module.css';
 
-export interface FormFieldErrorHintProps {
+interface FormFieldErrorHintProps {
   className?: string;
   children?: ReactNode;
 }

@@ -9,7 +9,7 @@ import { OverlayPortal } from '../overlay/OverlayPortal.tsx';
 import styles from './qr-scan-button.module.css';
 import { useQrScan } from './use-qr-scan.ts';
 
-export interface QrScanButtonProps {
+interface QrScanButtonProps {
   onResult: (text: string) => void;
   disabled?: boolean;
   className?: string;

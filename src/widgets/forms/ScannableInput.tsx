@@ -4,7 +4,7 @@ import { AppInput } from './AppInput.tsx';
 import { QrScanButton } from './QrScanButton.tsx';
 import styles from './scannable-input.module.css';
 
-export interface ScannableInputProps extends Omit<InputProps, 'onChange'> {
+interface ScannableInputProps extends Omit<InputProps, 'onChange'> {
   onChange: (text: string) => void;
 }
 

@@ -16,7 +16,7 @@ import { HashModalButton } from './HashModalButton.tsx';
 import { RegisteredDialog } from './registered-dialogs.tsx';
 
 /** The dialog behind an option. */
-export interface ActionEntry {
+interface ActionEntry {
   ActionModal: ComponentType<{ onDismiss: () => void }>;
   props: object;
 }

@@ -3,7 +3,7 @@ import { useIsMounted } from '../../core/hooks.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { AppButton, type AppButtonProps } from '../buttons/AppButton.tsx';
 
-export interface HashModalButtonProps extends AppButtonProps {
+interface HashModalButtonProps extends AppButtonProps {
   /** The dialog. It is told when to show itself, and how to close. */
   modal: ReactElement<{ visible?: boolean; onDismiss?: () => void }>;
   /** What stands in the address, behind its "#", while the dialog is open. */

@@ -87,7 +87,7 @@ export interface HashDialogProps {
   projectNavigationInfo: { setSwitchProjectConfirmed: (isConfirmed: boolean) => void };
 }
 
-export type AddPositionStep = 'ADD_POSITION' | 'PAIR_SENSOR';
+type AddPositionStep = 'ADD_POSITION' | 'PAIR_SENSOR';
 
 interface PositionWizardProps {
   parentAsset?: AssetItem;

@@ -2,9 +2,9 @@ import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
-import { Popover } from '../../kit/layout/popover/Popover.tsx';
 import { AdapterStatusIndicator } from '../adapters/AdapterStatusIndicator.tsx';
 import { ExternalLink } from '../buttons/ExternalLink.tsx';
+import { AppPopover } from '../overlay/AppPopover.tsx';
 import styles from './auto-create-site-info.module.css';
 
 /** Explains, beside the button that adds an asset, why a site comes first. */
@@ -12,7 +12,7 @@ export function AutoCreateSiteInfo() {
   const { t } = useTranslation();
   const isMobile = useMobileView();
   return (
-    <Popover
+    <AppPopover
       className={clsx(styles.info, isMobile && styles.mobile)}
       data-cy="auto-create-popover"
       position="bottom"
@@ -22,7 +22,7 @@ export function AutoCreateSiteInfo() {
       dismissAriaLabel={t('common.close')}
     >
       <AdapterStatusIndicator type="info">{t('common.info')}</AdapterStatusIndicator>
-    </Popover>
+    </AppPopover>
   );
 }
 

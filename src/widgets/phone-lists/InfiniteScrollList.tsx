@@ -4,7 +4,7 @@ import { useStableHandler } from '../../core/hooks.ts';
 import { Spinner } from '../../kit/index.ts';
 import styles from './infinite-scroll-list.module.css';
 
-export interface InfiniteScrollListProps {
+interface InfiniteScrollListProps {
   /** The rows, with a key each. */
   items: readonly ReactElement[];
   /** Asked for more once every row is shown. */

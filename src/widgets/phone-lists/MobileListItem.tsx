@@ -5,7 +5,7 @@ import { Icon } from '../../kit/index.ts';
 import { UnstyledBlockButton } from '../buttons/UnstyledButton.tsx';
 import styles from './mobile-list-item.module.css';
 
-export interface MobileListItemProps {
+interface MobileListItemProps {
   main: ReactNode;
   /** Smaller texts below the main one. */
   subs?: ReactNode[];

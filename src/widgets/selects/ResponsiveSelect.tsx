@@ -65,7 +65,7 @@ function findOption(options: Options, wanted: SheetOption | null): SheetOption |
 }
 
 /** The first one tells for all. */
-export function hasOptionGroups(options: Options): options is readonly SheetOptionGroup[] {
+function hasOptionGroups(options: Options): options is readonly SheetOptionGroup[] {
   return options[0] !== undefined && 'options' in options[0];
 }
 

@@ -6,11 +6,11 @@ import { toAssetId } from '../../core/domain/ids.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
-import { Popover } from '../../kit/index.ts';
 import { ExternalLink } from '../buttons/ExternalLink.tsx';
 import { UnstyledButton } from '../buttons/UnstyledButton.tsx';
 import { ModalActionRegistry } from '../hash-dialogs/definitions.ts';
 import { useHashModal } from '../hash-dialogs/use-hash-modal.tsx';
+import { AppPopover } from '../overlay/AppPopover.tsx';
 import styles from './nfc-sensor-search-button.module.css';
 import { ScanIcon } from './ScanIcon.tsx';
 
@@ -63,7 +63,7 @@ function NoSensorsHint() {
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
   return (
-    <Popover
+    <AppPopover
       position="bottom"
       size="medium"
       fixedWidth
@@ -79,17 +79,11 @@ function NoSensorsHint() {
       dismissAriaLabel={t('common.close')}
     >
       <NfcSearchButton isDisabled />
-    </Popover>
+    </AppPopover>
   );
 }
 
-export function NfcSearchButton({
-  isDisabled,
-  onClick,
-}: {
-  isDisabled: boolean;
-  onClick?: () => void;
-}) {
+function NfcSearchButton({ isDisabled, onClick }: { isDisabled: boolean; onClick?: () => void }) {
   const { t } = useTranslation();
   return (
     <UnstyledButton

@@ -4,7 +4,7 @@ import { ContainerActions } from '../containers/ContainerActions.tsx';
 import { TableCounter } from './TableCounter.tsx';
 import styles from './table-header.module.css';
 
-export interface TableHeaderProps {
+interface TableHeaderProps {
   title: string;
   /** Also a text, such as "1/12" or "50+". */
   count?: number | string;

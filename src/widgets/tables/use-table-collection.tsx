@@ -9,7 +9,7 @@ import {
 import type { ResponsiveTableProps } from './ResponsiveTable.tsx';
 
 /** How a table is searched. */
-export interface TableFiltering<Item>
+interface TableFiltering<Item>
   extends Partial<Omit<TextFilterProps, 'filteringText' | 'countText' | 'onChange'>> {
   /** The fields that hold the text; without them, all. */
   filteringFields?: readonly string[];
@@ -25,7 +25,7 @@ export interface TableCollectionProps<Item> extends ResponsiveTableProps<Item> {
   noMatch?: ReactNode;
 }
 
-export const ClientTablePageSize = 50;
+const ClientTablePageSize = 50;
 
 /** Sorts, searches and pages the items of a table, and gives it the controls for this. */
 export function useTableCollection<Item>(

@@ -20,7 +20,7 @@ export type Fault =
   | Uint8Array;
 
 /** A call of the plugin, with the characteristic if it is about one. */
-export type Disturb = (operation: keyof BlePlugin, characteristic?: string) => Fault | undefined;
+type Disturb = (operation: keyof BlePlugin, characteristic?: string) => Fault | undefined;
 
 interface Options {
   clock: Clock;

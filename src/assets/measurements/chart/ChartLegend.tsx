@@ -9,7 +9,7 @@ import { SeriesBar } from './SeriesBar.tsx';
 import { ThresholdStroke } from './ThresholdStroke.tsx';
 
 /** A series as the legend shows it. */
-export interface LegendEntry {
+interface LegendEntry {
   feature: MeasurementFeature;
   name: string;
   color?: string;
@@ -48,7 +48,7 @@ export function ChartLegend({ payload, feature, handleClick }: ChartLegendProps)
   );
 }
 
-export function LegendItem({
+function LegendItem({
   payload: { feature, name, color, isHidden },
   brandConfig,
   handleClick,

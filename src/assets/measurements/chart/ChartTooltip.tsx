@@ -8,7 +8,7 @@ import { SeriesBar } from './SeriesBar.tsx';
 type ValueFormatter = (value: number, seriesName: string) => string;
 
 /** What a series measured at the selected time. */
-export interface TooltipEntry {
+interface TooltipEntry {
   feature: MeasurementFeature;
   name: string;
   color: string;
@@ -45,7 +45,7 @@ interface TooltipItemProps extends Pick<TooltipEntry, 'feature' | 'name' | 'colo
   valueFormatter: ValueFormatter;
 }
 
-export function TooltipItem({ feature, value, name, color, valueFormatter }: TooltipItemProps) {
+function TooltipItem({ feature, value, name, color, valueFormatter }: TooltipItemProps) {
   const { t } = useTranslation();
   const text = valueFormatter(value, name);
   return (
@@ -65,7 +65,7 @@ export function TooltipItem({ feature, value, name, color, valueFormatter }: Too
   );
 }
 
-export function formatTooltipDate(time: number): string {
+function formatTooltipDate(time: number): string {
   const date = toDate(time);
   const day = formatDate(date, { month: 'short', day: 'numeric' });
   const year = formatDate(date, { year: 'numeric' });

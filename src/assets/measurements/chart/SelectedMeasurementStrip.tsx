@@ -68,7 +68,7 @@ interface FeatureSummaryCellProps {
   divider: boolean;
 }
 
-export function FeatureSummaryCell({
+function FeatureSummaryCell({
   feature,
   features,
   measurement,

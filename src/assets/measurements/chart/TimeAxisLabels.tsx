@@ -62,7 +62,7 @@ interface TimeTickProps {
 }
 
 /** The date, and the time below it. */
-export function TimeTick({ time, x, textScale }: TimeTickProps) {
+function TimeTick({ time, x, textScale }: TimeTickProps) {
   const date = toDate(time);
   const clock = formatDateTime(date, { hour: '2-digit', minute: '2-digit' });
   return (

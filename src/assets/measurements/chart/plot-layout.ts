@@ -4,8 +4,8 @@ import type { TimeWindow } from './transition-marks.ts';
 const Margin = { top: 30, right: 20, left: 20 };
 const PlotHeight = 260;
 /** In px at the usual text size, with which they grow. */
-export const XAxisHeight = 60;
-export const YAxisWidth = 30;
+const XAxisHeight = 60;
+const YAxisWidth = 30;
 
 /** Where the parts of a chart stand, in px. */
 export interface PlotLayout {

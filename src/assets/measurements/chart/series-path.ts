@@ -3,7 +3,7 @@
 import { pathPoint } from '../../../kit/charts/plot/path-text.ts';
 
 /** Where the values of a series lie in the plot, in px, from left to right. */
-export interface SeriesPlaces {
+interface SeriesPlaces {
   xs: Float64Array;
   /** Not a number where a measurement has no value. */
   ys: Float64Array;

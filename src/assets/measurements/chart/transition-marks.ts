@@ -6,7 +6,7 @@ import { getRangeLength } from '../ranges/ranges.ts';
 /** In ms. */
 export type TimeWindow = readonly [from: number, to: number];
 
-export interface ModelTransition {
+interface ModelTransition {
   newState: AssetState;
   /** In ms. */
   timestamp: number;

@@ -4,7 +4,7 @@ import { isCancelled } from '../../../core/service/errors.ts';
 import { useAutoRefresh } from '../../../core/service/use-auto-refresh.ts';
 
 /** "RETRYING" is the time between a failure and the next outcome. */
-export type LoadStatus = 'LOADING' | 'LOADED' | 'FAILED' | 'RETRYING';
+type LoadStatus = 'LOADING' | 'LOADED' | 'FAILED' | 'RETRYING';
 
 interface PositionLoad<Value> {
   status: LoadStatus;

@@ -9,6 +9,7 @@ import type {
 } from '../../../core/domain/measurements.ts';
 import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
 import { UnstyledButton } from '../../../widgets/buttons/UnstyledButton.tsx';
+import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
 import { VisuallyHidden } from '../../../widgets/VisuallyHidden.tsx';
 import styles from './measurement-range-bar.module.css';
 import {
@@ -57,6 +58,7 @@ export function MeasurementRangeBar({
         ariaExpanded={isListOpen}
         onClick={() => setIsListOpen(!isListOpen)}
       />
+      {isListOpen && <BackButtonLayer close={() => setIsListOpen(false)} />}
       {isListOpen ? (
         <RangeList
           options={options}
@@ -156,7 +158,7 @@ function NewestValues({
 }
 
 /** Read out when it changes, as soon as the screen reader has a pause. */
-export function LiveStatus({ status }: { status: string }) {
+function LiveStatus({ status }: { status: string }) {
   return (
     <VisuallyHidden>
       <span role="status" aria-live="polite">

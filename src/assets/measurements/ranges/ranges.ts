@@ -45,7 +45,7 @@ export interface MeasurementRangeOption extends RelativeRange {
 
 const DefaultRange = defineOption('previous-1-day', 1, 'day', '1d');
 
-export const MeasurementRangeOptions = {
+const MeasurementRangeOptions = {
   /** For sensors that can measure every minute. */
   hours: [
     defineOption('previous-1-hour', 1, 'hour', '1h'),
@@ -119,7 +119,7 @@ export function getRangeLength(range?: MeasurementRange | null): number {
   return Date.parse(range.endDate) - Date.parse(range.startDate);
 }
 
-export interface RangeQuery {
+interface RangeQuery {
   /** In ms. */
   FromTimeMS: number;
   /** In ms; without it up to now. */

@@ -3,9 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../core/context/app-context.tsx';
 import type { MeasurementFeature } from '../../../core/domain/measurements.ts';
 import type { TranslationKey } from '../../../i18n/keys.ts';
-import { Icon, Popover } from '../../../kit/index.ts';
+import { Icon } from '../../../kit/index.ts';
 import { UnstyledInlineButton } from '../../../widgets/buttons/UnstyledButton.tsx';
 import { ActionsMenu } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { AppPopover } from '../../../widgets/overlay/AppPopover.tsx';
 import styles from './chart-header-mobile.module.css';
 
 const ExplanationKeys: Partial<Record<MeasurementFeature, TranslationKey>> = {
@@ -49,7 +50,7 @@ function InfoButton({ feature }: { feature: MeasurementFeature }) {
   const explanation = ExplanationKeys[feature];
   return (
     explanation && (
-      <Popover
+      <AppPopover
         position="bottom"
         size="small"
         triggerType="custom"
@@ -59,7 +60,7 @@ function InfoButton({ feature }: { feature: MeasurementFeature }) {
         <UnstyledInlineButton className={styles.info} aria-label={t('common.info')}>
           <Icon name="status-info" />
         </UnstyledInlineButton>
-      </Popover>
+      </AppPopover>
     )
   );
 }

@@ -12,7 +12,7 @@ import {
   toRangeWindow,
 } from '../ranges/ranges.ts';
 
-export type MeasurementTabId = 'vibration' | 'temperature';
+type MeasurementTabId = 'vibration' | 'temperature';
 
 /** A chart for each. */
 export const TabFeatures: Record<MeasurementTabId, readonly MeasurementFeature[]> = {

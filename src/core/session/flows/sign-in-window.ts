@@ -1,6 +1,6 @@
 import { type CallbackParameters, getSsoCallbackParams, isOwnAddress } from '../callback.ts';
 
-export type SignInWindowOutcome =
+type SignInWindowOutcome =
   | { type: 'answered'; parameters: CallbackParameters; elapsedTime: number }
   | { type: 'failed' }
   | { type: 'closed' };

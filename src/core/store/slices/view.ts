@@ -4,7 +4,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 const ViewportBounds = { xxxs: 0, xxs: 576, xs: 768, s: 992, m: 1200, l: 1400, xl: 1920 };
 export type Viewport = keyof typeof ViewportBounds;
 
-export interface ViewState {
+interface ViewState {
   viewport?: Viewport;
   width?: number;
   height?: number;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useLayer } from '../../../core/router/use-layer.ts';
 import type { TranslationKey } from '../../../i18n/keys.ts';
-import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import type { EthernetConfig } from '../../protocol/ethernet-config.ts';
 import styles from '../add-gateway.module.css';
@@ -41,6 +41,7 @@ export function StaticIpConfigModal({
   const [showInitialErrors, setShowInitialErrors] = useState(false);
   // The button is pressed right after the last field has reported, before the next render.
   const submitted = useRef<Partial<Record<AddressName, { value: string; isValid: boolean }>>>({});
+  useLayer(onDismiss);
 
   function confirm() {
     const areValid = fields.every(
@@ -71,7 +72,6 @@ export function StaticIpConfigModal({
       onConfirm={confirm}
       onDismiss={onDismiss}
     >
-      <BackButtonLayer close={onDismiss} />
       <div className={styles.fields}>
         <ConnectionFailedAlert
           errorCode={errorCode}

@@ -20,7 +20,7 @@ interface AreaChartFormatters {
   detailTotalFormatter?: (total: number) => string;
 }
 
-export interface AreaChartStrings extends ChartFilterStrings, AreaChartFormatters {
+interface AreaChartStrings extends ChartFilterStrings, AreaChartFormatters {
   legendAriaLabel?: string;
   detailTotalLabel?: string;
   detailPopoverDismissAriaLabel?: string;

@@ -67,7 +67,7 @@ export function computeAreaChartGeometry(
 }
 
 /** The first area series speaks for all. */
-export function getAreaXValues(series: readonly AreaChartSeries[]): ChartValue[] {
+function getAreaXValues(series: readonly AreaChartSeries[]): ChartValue[] {
   return series.find(isAreaSeries)?.data.map((it) => it.x) ?? [];
 }
 

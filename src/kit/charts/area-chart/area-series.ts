@@ -2,7 +2,7 @@ import type { ChartValue } from '../axes/scales.ts';
 import { assignSeriesColors } from '../axes/series-colors.ts';
 import type { ChartSeriesItem } from '../legend/chart-series-item.ts';
 
-export interface AreaDataSeries {
+interface AreaDataSeries {
   type: 'area';
   title: string;
   /** All area series have the same x, in the same order. */
@@ -12,7 +12,7 @@ export interface AreaDataSeries {
 }
 
 /** A value that matters, as a line across the areas. */
-export interface AreaThresholdSeries {
+interface AreaThresholdSeries {
   type: 'threshold';
   title: string;
   y: number;

@@ -6,7 +6,7 @@ export type NumericScaleType = 'linear' | 'log';
 /** A place on an axis: texts stand on categorical scales only. */
 export type ChartValue = number | Date | string;
 export type ScaleDomain<Value extends ChartValue = ChartValue> = readonly Value[];
-export type ScaleRange = readonly [start: number, end: number];
+type ScaleRange = readonly [start: number, end: number];
 
 /** Maps a value to its place in px; nothing for a category that the scale doesn't know. */
 export interface BaseScale {

@@ -3,7 +3,7 @@ import { resolveCssVarFallback } from '../../foundation/base/elements.ts';
 const color = (name: string, fallback: string) => `var(--qorui-color-charts-${name}, ${fallback})`;
 
 /** The theme's colours, each with what a browser without custom properties shows instead. */
-export const ChartCategoricalPalette = [
+const ChartCategoricalPalette = [
   '#688ae8',
   '#c33d69',
   '#2ea597',
@@ -56,7 +56,7 @@ export const ChartCategoricalPalette = [
   '#732c02',
 ].map((fallback, index) => color(`palette-categorical-${index + 1}`, fallback));
 
-export const ChartThresholdColor = color('threshold-neutral', '#687078');
+const ChartThresholdColor = color('threshold-neutral', '#687078');
 
 /**
  * A colour for each series. Give it all series of a chart, not only those that show: then none

@@ -9,7 +9,7 @@ export interface TickLabelPlace {
 /** Labels nearer than this read as one. */
 const LeastGap = 4;
 
-export function tickLabelsOverlap(one: TickLabelPlace, other: TickLabelPlace): boolean {
+function tickLabelsOverlap(one: TickLabelPlace, other: TickLabelPlace): boolean {
   const [first, second] = one.position <= other.position ? [one, other] : [other, one];
   return first.position + first.space / 2 + LeastGap > second.position - second.space / 2;
 }

@@ -10,7 +10,7 @@ import type { MixedPlotProps, MixedPlotStrings } from './ChartContainer.tsx';
 import { MixedLineBarChartCore } from './MixedLineBarChartCore.tsx';
 import type { MixedChartSeries } from './mixed-series.ts';
 
-export interface MixedLineBarChartStrings extends ChartFilterStrings, MixedPlotStrings {
+interface MixedLineBarChartStrings extends ChartFilterStrings, MixedPlotStrings {
   legendAriaLabel?: string;
   xTickFormatter?: TickFormatter;
   yTickFormatter?: TickFormatter;

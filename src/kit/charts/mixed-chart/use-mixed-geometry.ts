@@ -25,7 +25,7 @@ interface MixedGeometryOptions extends MixedAxesProps {
 }
 
 /** An axis with all that its labels need; `axis` says what it carries, wherever it stands. */
-export interface MixedAxis {
+interface MixedAxis {
   axis: 'x' | 'y';
   scale: AxisScale;
   ticks: readonly ChartValue[];

@@ -7,7 +7,7 @@ import type { ScaledPoint } from './scaled-series.ts';
 export type MixedChartHighlightedPoint = ScaledPoint;
 
 /** An x that is highlighted without any single point. */
-export interface VerticalMarkerX {
+interface VerticalMarkerX {
   scaledX: number;
   label: ChartValue | null;
 }

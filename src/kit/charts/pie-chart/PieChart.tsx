@@ -27,7 +27,7 @@ import {
   sumOfDrawn,
 } from './pie-segments.ts';
 
-export interface PieChartStrings extends ChartFilterStrings {
+interface PieChartStrings extends ChartFilterStrings {
   /** What value and share are called in the popover. */
   detailsValue?: string;
   detailsPercentage?: string;

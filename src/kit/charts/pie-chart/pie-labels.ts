@@ -7,7 +7,7 @@ interface Point {
 }
 
 /** A label's text and the line that leads to it, in px from the pie's centre. */
-export interface PieLabelPlace {
+interface PieLabelPlace {
   start: Point;
   break: Point;
   end: Point;

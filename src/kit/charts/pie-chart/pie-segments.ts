@@ -7,7 +7,7 @@ export interface PieChartDatum {
   color?: string;
 }
 
-export interface PieSegmentEntry {
+interface PieSegmentEntry {
   index: number;
   color: string;
   datum: PieChartDatum;

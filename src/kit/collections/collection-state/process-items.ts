@@ -3,7 +3,7 @@ import { createPropertyFilter } from './property-filter.ts';
 import { defaultTextFilter } from './text-filter.ts';
 import type { CollectionOptions } from './use-collection-state.ts';
 
-export const DefaultPageSize = 10;
+const DefaultPageSize = 10;
 
 interface ProcessedItems<Item> {
   /** Those of the current page. */

@@ -82,9 +82,7 @@ export function getPropertySuggestions<Option extends SelectOption>(
   return groups.list().filter((it, index) => index > 0 || it.options.length > 0);
 }
 
-export const toPropertySuggestion = ({
-  propertyLabel,
-}: InternalFilteringProperty): SuggestionOption => ({
+const toPropertySuggestion = ({ propertyLabel }: InternalFilteringProperty): SuggestionOption => ({
   value: propertyLabel,
   label: propertyLabel,
   keepOpenOnSelect: true,
@@ -104,7 +102,7 @@ function toOperatorSuggestion(
 }
 
 /** The known values of all properties that allow the operator. */
-export function getValueSuggestions(
+function getValueSuggestions(
   options: readonly InternalFilteringOption[],
   operator: FilteringOperator = '=',
   texts: SuggestionTexts,
@@ -158,8 +156,7 @@ export function filterSuggestionOptions<Entry extends SuggestionOption | Suggest
   text: string,
 ): readonly Entry[] {
   if (!text) return entries;
-  const wanted = text.toLowerCase();
-  const matches = (option: SuggestionOption) => holdsText(option, wanted);
+  const matches = (option: SuggestionOption) => matchSuggestionOption(option, text);
   return entries.flatMap((entry) => {
     if (!('options' in entry)) return matches(entry) ? entry : [];
     const options = entry.options.filter(matches);
@@ -167,13 +164,14 @@ export function filterSuggestionOptions<Entry extends SuggestionOption | Suggest
   });
 }
 
-export const matchSuggestionOption = (option: SuggestionOption, text: string) =>
-  holdsText(option, text.toLowerCase());
-
 /** The property's name before a value finds nothing: it stands before all of them. */
-function holdsText({ value = '', label = '', __labelPrefix = '' }: SuggestionOption, text: string) {
+function matchSuggestionOption(
+  { value = '', label = '', __labelPrefix = '' }: SuggestionOption,
+  text: string,
+): boolean {
+  const wanted = text.toLowerCase();
   return (
-    label.toLowerCase().includes(text) ||
-    value.slice(__labelPrefix.length).toLowerCase().includes(text)
+    label.toLowerCase().includes(wanted) ||
+    value.slice(__labelPrefix.length).toLowerCase().includes(wanted)
   );
 }

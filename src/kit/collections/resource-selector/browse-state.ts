@@ -1,5 +1,5 @@
 /** Where the user is in the storage, and what is selected there. */
-export interface BrowseState {
+interface BrowseState {
   currentView: 'buckets' | 'objects' | 'versions';
   /** The bucket, then the folders and the object that were opened. */
   breadcrumbs: readonly string[];

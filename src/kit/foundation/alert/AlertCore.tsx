@@ -15,7 +15,7 @@ import type { AlertProps } from './Alert.tsx';
 import { AlertActionSlot } from './AlertActionSlot.tsx';
 import styles from './alert.module.css';
 
-export const AlertIconByType = {
+const AlertIconByType = {
   error: 'status-negative',
   warning: 'status-warning',
   success: 'status-positive',

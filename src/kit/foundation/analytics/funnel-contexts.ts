@@ -7,7 +7,7 @@ import {
 import type { SubStepConfiguration } from './funnel-metrics-sender.ts';
 
 /** A value that many components share and that renders nothing when it changes. */
-export interface SharedCell<Value> {
+interface SharedCell<Value> {
   current: Value;
 }
 

@@ -35,7 +35,7 @@ export interface FunnelStartInput extends PageInput {
   theme: string;
 }
 
-export interface FunnelChangeInput extends FunnelInput {
+interface FunnelChangeInput extends FunnelInput {
   stepConfiguration: StepConfiguration[];
 }
 
@@ -52,16 +52,16 @@ interface StepInput extends StepNameInput {
   totalSubSteps?: number;
 }
 
-export interface StepStartInput extends StepInput {
+interface StepStartInput extends StepInput {
   subStepConfiguration: SubStepConfiguration[];
 }
 
-export interface StepNavigationInput extends StepInput {
+interface StepNavigationInput extends StepInput {
   navigationType: string;
   destinationStepNumber: number;
 }
 
-export interface StepErrorInput extends StepNameInput {
+interface StepErrorInput extends StepNameInput {
   stepErrorSelector: string;
   componentType: string;
 }
@@ -75,13 +75,13 @@ export interface SubStepInput extends StepNameInput {
   subStepAllSelector?: string;
 }
 
-export interface SubStepErrorInput extends SubStepInput {
+interface SubStepErrorInput extends SubStepInput {
   fieldLabelSelector?: string;
   fieldErrorSelector?: string;
   componentType?: string;
 }
 
-export interface InteractionInput extends SubStepInput {
+interface InteractionInput extends SubStepInput {
   elementSelector: string;
 }
 

@@ -19,7 +19,7 @@ interface FunnelScopeProps extends FunnelOptions {
 }
 
 /** Stands around a whole form or wizard. */
-export function FunnelScope({ children, ...options }: FunnelScopeProps) {
+function FunnelScope({ children, ...options }: FunnelScopeProps) {
   return <FunnelContext value={useFunnel(options)}>{children}</FunnelContext>;
 }
 
@@ -40,7 +40,7 @@ interface FunnelStepScopeProps {
 }
 
 /** Stands around one page of a form or wizard. */
-export function FunnelStepScope({ stepNumber, stepNameSelector, children }: FunnelStepScopeProps) {
+function FunnelStepScope({ stepNumber, stepNameSelector, children }: FunnelStepScopeProps) {
   const step = useFunnelStep(stepNumber, stepNameSelector);
   return (
     <FunnelStepContext value={step}>

@@ -6,7 +6,7 @@ const MostPendingEvents = 100;
 let pendingEvents: object[] = [];
 
 /** Whether this window or the topmost one has analytics. */
-export function isVistrelEnabled(): boolean {
+function isVistrelEnabled(): boolean {
   return !!findHook();
 }
 

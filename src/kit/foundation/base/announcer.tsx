@@ -73,7 +73,7 @@ export const AriaLiveAnnouncer = memo(function AriaLiveAnnouncer({
 });
 
 /** An element's text as it is rendered, on one line. */
-export function normalizedText(element: HTMLElement | null | undefined): string {
+function normalizedText(element: HTMLElement | null | undefined): string {
   // biome-ignore lint/performance/useDomNodeTextContent: hidden text is not read out
   return (element?.innerText ?? '').replace(/\s+/g, ' ').trim();
 }

@@ -42,7 +42,7 @@ export function supportsStickyPositioning(): boolean {
 }
 
 /** Whether a transformed ancestor holds elements of fixed position, as it does in today's browsers. */
-export const fixedContainedByTransforms = lazyValue(() => {
+const fixedContainedByTransforms = lazyValue(() => {
   const parent = document.createElement('div');
   const child = document.createElement('div');
   parent.style.transform = 'translateY(5px)';

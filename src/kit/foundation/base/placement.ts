@@ -6,7 +6,7 @@ export interface LayoutRect {
   height: number;
 }
 
-export interface LayoutSize {
+interface LayoutSize {
   width: number;
   height: number;
 }
@@ -17,7 +17,7 @@ export type PopoverPosition = 'top' | 'right' | 'bottom' | 'left';
 export type PopoverPlacement = keyof typeof PopoverPlacementRects;
 
 /** The placements for each wish, in the order in which they are tried. */
-export const PopoverPlacementOrder: Record<PopoverPosition, readonly PopoverPlacement[]> = {
+const PopoverPlacementOrder: Record<PopoverPosition, readonly PopoverPlacement[]> = {
   top: [
     'top-center',
     'top-right',
@@ -69,7 +69,7 @@ export const PopoverPlacementOrder: Record<PopoverPosition, readonly PopoverPlac
 };
 
 /** From the near end of the body to the arrow. */
-export const PopoverArrowOffset = 12;
+const PopoverArrowOffset = 12;
 
 /** Where a layer waits until it has been measured. */
 export const OffscreenStyle = { position: 'absolute', top: -9999, left: -9999 } as const;
@@ -103,7 +103,7 @@ const place =
   });
 
 /** The body's rectangle in each placement. */
-export const PopoverPlacementRects = {
+const PopoverPlacementRects = {
   'top-center': place(above, centered),
   'top-right': place(above, rightwards),
   'top-left': place(above, leftwards),
@@ -168,7 +168,7 @@ function cutTo(frame: LayoutRect, rect: LayoutRect): LayoutRect {
 }
 
 /** Touching edges count as inside. */
-export function isRectInside(inner: LayoutRect, outer: LayoutRect): boolean {
+function isRectInside(inner: LayoutRect, outer: LayoutRect): boolean {
   return (
     inner.left >= outer.left &&
     inner.top >= outer.top &&

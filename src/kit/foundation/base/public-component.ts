@@ -16,7 +16,7 @@ export interface InternalProps {
 }
 
 /** The element property by which tools recognise a component's root. */
-export const ComponentMetadataKey = '__qoruiMetadata__';
+const ComponentMetadataKey = '__qoruiMetadata__';
 
 /** Every public component calls this first and passes the result to its core. */
 export function usePublicComponent(

@@ -127,7 +127,7 @@ export type Breakpoint = keyof typeof BreakpointWidths;
 export const breakpoints = Object.keys(BreakpointWidths) as Breakpoint[];
 
 /** A window no wider than this is narrow. */
-export const MobileBreakpointWidth = BreakpointWidths.xs;
+const MobileBreakpointWidth = BreakpointWidths.xs;
 
 export function breakpointForWidth<Allowed extends Breakpoint>(
   width: number,
@@ -152,7 +152,7 @@ export function useWidthBreakpoint<Allowed extends Breakpoint>(
   );
 }
 
-export function isNarrowViewport(): boolean {
+function isNarrowViewport(): boolean {
   if (typeof window === 'undefined') return false;
   if (!window.matchMedia) return innerWidth <= MobileBreakpointWidth;
   return matchMedia(widths.narrow ?? '').matches;

@@ -4,7 +4,7 @@ import { findAncestor } from './elements.ts';
 import { isVisualRefreshTheme, useColorMode, useSpacingDensity } from './visual-mode.ts';
 
 /** Areas in which the stylesheet gives colours and sizes other values. */
-export type VisualContextName =
+type VisualContextName =
   'alert' | 'flashbar' | 'flashbar-warning' | 'top-navigation' | 'content-header' | 'compact-table';
 
 export function visualContextClassName(contextName: VisualContextName): string {

@@ -14,7 +14,7 @@ export function isVisualRefreshTheme(): boolean {
   return isRefresh;
 }
 
-export function hasVisualRefreshClass(): boolean {
+function hasVisualRefreshClass(): boolean {
   return !!document.querySelector('.qorui-visual-refresh');
 }
 
@@ -66,14 +66,14 @@ export function useMotionPreference(ref: ElementHandle): boolean {
 }
 
 /** Listens to changes of the marker classes anywhere on the page. */
-export const useBodyMutationListener = createSharedSubscription((notify) => {
+const useBodyMutationListener = createSharedSubscription((notify) => {
   const observer = new MutationObserver(() => notify());
   observer.observe(document.body, { attributes: true, attributeFilter: ['class'], subtree: true });
   return () => observer.disconnect();
 });
 
 /** Runs once the element is there, and whenever marker classes of the page change. */
-export function useOnBodyMutation(ref: ElementHandle, callback: (element: Element) => void) {
+function useOnBodyMutation(ref: ElementHandle, callback: (element: Element) => void) {
   const run = useLatestCallback(() => {
     if (ref.current) callback(ref.current);
   });

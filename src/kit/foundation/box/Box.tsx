@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type BaseComponentProps, usePublicComponent } from '../base/public-component.ts';
 import { BoxCore } from './BoxCore.tsx';
 
-export type SpacingSize = 'n' | 'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl' | 'xxxl';
+type SpacingSize = 'n' | 'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl' | 'xxxl';
 
 export type SpacingSide = 'top' | 'right' | 'bottom' | 'left' | 'horizontal' | 'vertical';
 

@@ -7,7 +7,7 @@ import { type Breakpoint, breakpoints, useWidthBreakpoint } from '../base/sizes.
 import type { GridColumn, GridProps, GridSpan } from './Grid.tsx';
 import styles from './grid.module.css';
 
-export interface GridCoreProps extends GridProps, InternalProps {
+interface GridCoreProps extends GridProps, InternalProps {
   /** A width class from outside; with it the grid doesn't measure itself. */
   __breakpoint?: Breakpoint;
   ref?: Ref<HTMLDivElement>;
@@ -48,7 +48,7 @@ const spanClasses = (column: GridColumn | undefined, breakpoint: Breakpoint) =>
   spanKinds.map((kind) => gridSpanClass(kind, column?.[kind], breakpoint));
 
 /** The class for one setting of a column: that of the widest class given which the grid has reached. */
-export function gridSpanClass(
+function gridSpanClass(
   kind: keyof GridColumn,
   span: GridSpan | undefined,
   breakpoint: Breakpoint,

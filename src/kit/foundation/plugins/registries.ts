@@ -13,14 +13,14 @@ export interface RuntimeDrawer extends Registered {
 }
 
 /** What an action may read of the message that shows it. */
-export interface RuntimeActionContext {
+interface RuntimeActionContext {
   type: string;
   headerRef: RefObject<HTMLElement | null>;
   contentRef: RefObject<HTMLElement | null>;
 }
 
 /** A further control in every alert or flash message, drawn by code from outside the screens. */
-export interface RuntimeAction extends Registered {
+interface RuntimeAction extends Registered {
   mountContent: (container: HTMLElement, context: RuntimeActionContext) => void;
   unmountContent: (container: HTMLElement) => void;
 }

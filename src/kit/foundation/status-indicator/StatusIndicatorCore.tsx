@@ -7,7 +7,7 @@ import { SpinnerCore } from '../spinner/SpinnerCore.tsx';
 import type { StatusIndicatorProps, StatusIndicatorType } from './StatusIndicator.tsx';
 import styles from './status-indicator.module.css';
 
-export interface StatusIndicatorCoreProps extends StatusIndicatorProps, InternalProps {
+interface StatusIndicatorCoreProps extends StatusIndicatorProps, InternalProps {
   /** Draws the eye to a state that has just come up. */
   __animate?: boolean;
   __size?: IconSize;

@@ -4,7 +4,7 @@ import { joinTexts, useGeneratedId } from '../../foundation/base/ids.ts';
 import styles from './checkable-control.module.css';
 
 /** What the frame gives to the native input. */
-export interface NativeControlAttributes {
+interface NativeControlAttributes {
   id: string;
   className: string | undefined;
   disabled: boolean | undefined;
@@ -15,7 +15,7 @@ export interface NativeControlAttributes {
   onChange: () => void;
 }
 
-export interface CheckableControlProps extends Omit<ComponentPropsWithoutRef<'span'>, 'onClick'> {
+interface CheckableControlProps extends Omit<ComponentPropsWithoutRef<'span'>, 'onClick'> {
   ref?: Ref<HTMLElement>;
   controlId?: string;
   controlClassName?: string;

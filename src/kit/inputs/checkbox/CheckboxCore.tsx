@@ -9,7 +9,7 @@ import type { CheckboxProps } from './Checkbox.tsx';
 import { CheckboxIcon } from './CheckboxIcon.tsx';
 import styles from './checkbox.module.css';
 
-export interface CheckboxCoreProps extends CheckboxProps, InternalProps {
+interface CheckboxCoreProps extends CheckboxProps, InternalProps {
   tabIndex?: number;
   /** Draws the focus ring though the focus is elsewhere. */
   showOutline?: boolean;

@@ -18,7 +18,7 @@ interface EngineRange {
   end: EnginePosition;
 }
 
-export interface EngineMarker extends EngineRange {
+interface EngineMarker extends EngineRange {
   id?: number;
 }
 
@@ -32,7 +32,7 @@ interface EngineSelection {
   on(name: 'changeCursor', listener: () => void): void;
 }
 
-export interface EngineSession {
+interface EngineSession {
   selection: EngineSelection;
   /** The mark of the line that the cursor is in. */
   $highlightLineMarker?: EngineMarker | null;

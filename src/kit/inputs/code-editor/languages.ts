@@ -165,5 +165,3 @@ export const CodeEditorLanguages = {
   yaml: 'YAML',
   zeek: 'Zeek',
 } as const;
-
-export type CodeEditorLanguage = keyof typeof CodeEditorLanguages;

@@ -1,6 +1,6 @@
 // The colours that an editor can have, by the names of the engine's themes.
 
-export interface CodeEditorTheme {
+interface CodeEditorTheme {
   value: string;
   label: string;
 }

@@ -6,7 +6,7 @@ import { MaskedInput, type MaskedInputProps } from '../dates/MaskedInput.tsx';
 import type { MaskDefinition } from '../dates/mask-format.ts';
 import styles from './date-input.module.css';
 
-export const DateMaskDefinition: MaskDefinition = {
+const DateMaskDefinition: MaskDefinition = {
   separator: '/',
   inputSeparators: ['-', '.', ' '],
   segments: [

@@ -38,7 +38,7 @@ export function isToday(date: Date): boolean {
 }
 
 /** The next day at this distance that can be chosen. Without one in two years it stays where it is. */
-export function stepToEnabledDate(date: Date, test: DateTest, step: number): Date {
+function stepToEnabledDate(date: Date, test: DateTest, step: number): Date {
   const years = step > 0 ? 2 : -2;
   const limit = localDay(date.getFullYear() + years, date.getMonth(), date.getDate());
   let candidate = addDays(date, step);

@@ -8,7 +8,7 @@ interface FocusTrackerHandlers {
 }
 
 /** Takes a field, its button and what they open, wherever on the page that is, for one place. */
-export class FocusTracker {
+class FocusTracker {
   private currentlyFocused = false;
 
   constructor(

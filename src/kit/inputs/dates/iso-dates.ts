@@ -41,7 +41,7 @@ export function formatIsoDate(date: Date): string {
   ].join('-');
 }
 
-export function formatTimeOfDay(date: Date): string {
+function formatTimeOfDay(date: Date): string {
   return [date.getHours(), date.getMinutes(), date.getSeconds()]
     .map((part) => padLeftZeros(`${part}`, 2))
     .join(':');

@@ -2,7 +2,7 @@
 // A position is where the caret stands: the number of characters before it.
 import { padLeftZeros } from './iso-dates.ts';
 
-export interface MaskSegment {
+interface MaskSegment {
   min: number;
   /** May depend on the whole text: one month ends later than another. */
   max: number | ((text: string) => number);

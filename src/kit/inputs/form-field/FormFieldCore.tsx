@@ -18,7 +18,7 @@ import { FormFieldError } from './FormFieldError.tsx';
 import { useFieldErrorReport } from './field-error-report.ts';
 import styles from './form-field.module.css';
 
-export interface FormFieldCoreProps extends FormFieldProps, InternalProps {
+interface FormFieldCoreProps extends FormFieldProps, InternalProps {
   /** The label is read out and not seen; there is no info beside it. */
   __hideLabel?: boolean;
   __disableGutters?: boolean;

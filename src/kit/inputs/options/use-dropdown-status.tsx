@@ -32,7 +32,7 @@ interface DropdownStatusInput extends DropdownStatusTexts {
   onRecoveryClick?: ComponentEventHandler;
 }
 
-export interface DropdownStatus {
+interface DropdownStatus {
   /** It stays in view below the list; otherwise it is the list's last line. */
   isSticky: boolean;
   content: ReactNode;

@@ -39,7 +39,7 @@ export function useHighlightedOptionAnnouncement<Entry extends { option: SelectO
   ]);
 }
 
-export function getOptionAnnouncementText(option: SelectOption, group?: SelectOption): string {
+function getOptionAnnouncementText(option: SelectOption, group?: SelectOption): string {
   const { __labelPrefix, label, value, description, labelTag, tags = [] } = option;
   return joinTexts([group?.label, __labelPrefix, label || value, description, labelTag, ...tags]);
 }

@@ -6,7 +6,7 @@ import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { CheckableControl } from '../checkable-control/CheckableControl.tsx';
 import styles from './radio-button.module.css';
 
-export interface RadioButtonProps {
+interface RadioButtonProps {
   /** Buttons of one name are one choice. */
   name?: string;
   value: string;

@@ -5,7 +5,7 @@ import { warnControlledWithoutHandler } from '../../foundation/base/warnings.ts'
 import { ChoiceField } from './ChoiceField.tsx';
 import type { SelectProps } from './Select.tsx';
 
-export interface SelectCoreProps extends SelectProps, InternalProps {
+interface SelectCoreProps extends SelectProps, InternalProps {
   /** It stands inside a filter token and takes the token's height. */
   __inFilteringToken?: boolean;
 }

@@ -6,7 +6,7 @@ const MaxKeyLength = 128;
 const MaxValueLength = 256;
 
 /** Letters, blanks and digits of any script, and a few signs. */
-export const TagCharacterPattern = String.raw`^[\p{L}\p{Z}\p{N}_.:/=+\-@]*$`;
+const TagCharacterPattern = String.raw`^[\p{L}\p{Z}\p{N}_.:/=+\-@]*$`;
 
 /** The rules by the names of the texts that tell of them. */
 export interface TagViolations {

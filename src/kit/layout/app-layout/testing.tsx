@@ -35,7 +35,7 @@ export const drawer = (id: string, more: Partial<DrawerItem> = {}): DrawerItem =
 });
 
 /** A field whose text lasts only as long as the field itself. */
-export function NoteField() {
+function NoteField() {
   const [note, setNote] = useState('');
   return <input aria-label="Note" value={note} onChange={(it) => setNote(it.target.value)} />;
 }

@@ -26,7 +26,7 @@ import { SplitTrigger } from './SplitTrigger.tsx';
 import { useButtonDropdownState } from './use-button-dropdown-state.ts';
 
 /** What a trigger of the caller's own needs to open the menu. */
-export interface CustomTriggerProps {
+interface CustomTriggerProps {
   testUtilsClass: string | undefined;
   ariaExpanded: boolean;
   onClick: (click: { preventDefault(): void }) => void;

@@ -99,7 +99,7 @@ interface NextHighlightOptions extends MenuShape {
 }
 
 /** The nearest entry in one direction that the keys stop at. */
-export function findNextHighlightIndex({
+function findNextHighlightIndex({
   startIndex,
   expandedIndex,
   getNext,

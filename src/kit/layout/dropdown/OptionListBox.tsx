@@ -114,7 +114,7 @@ export function OptionListBox({
 }
 
 /** The number in "data-mouse-target" of the entry under the pointer; -1 when it has none. */
-export function mouseTargetIndex(
+function mouseTargetIndex(
   list: RefObject<HTMLElement | null>,
   event: MouseEvent | globalThis.MouseEvent,
 ): number {

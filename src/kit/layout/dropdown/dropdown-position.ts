@@ -3,7 +3,7 @@ import type { LayoutRect } from '../../foundation/base/placement.ts';
 import { viewportRect } from '../popover/viewport-rect.ts';
 
 /** The room for a panel in px: leftwards from the trigger's right edge, rightwards from its left. */
-export interface DropdownSpace {
+interface DropdownSpace {
   above: number;
   below: number;
   left: number;
@@ -21,7 +21,7 @@ export interface DropdownPosition {
 }
 
 /** Beside its trigger, and measured from the panel around it. */
-export interface InteriorDropdownPosition extends DropdownPosition {
+interface InteriorDropdownPosition extends DropdownPosition {
   left: number;
   top: number;
   bottom: number;
@@ -97,7 +97,7 @@ function defaultDropdownPosition(
 }
 
 /** Beside an entry of the panel around it. */
-export function interiorDropdownPosition(
+function interiorDropdownPosition(
   trigger: HTMLElement,
   panel: HTMLElement,
   rects: readonly LayoutRect[],

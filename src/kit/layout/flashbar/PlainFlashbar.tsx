@@ -7,7 +7,7 @@ import styles from './flashbar.module.css';
 import { useFlashbarItems } from './use-flashbar-items.ts';
 
 /** How long, in ms, the messages below get to make room for a new one. */
-export const FlashEnterDelay = 115;
+const FlashEnterDelay = 115;
 
 /** All messages, one below the other. */
 export function PlainFlashbar(props: FlashbarProps) {

@@ -15,7 +15,7 @@ import type { HeaderProps } from './Header.tsx';
 import { HeaderDescription } from './HeaderDescription.tsx';
 import styles from './header.module.css';
 
-export interface HeaderCoreProps extends HeaderProps, InternalProps {
+interface HeaderCoreProps extends HeaderProps, InternalProps {
   /** Keeps the actions beside the title, however little room there is. */
   __disableActionsWrapping?: boolean;
 }

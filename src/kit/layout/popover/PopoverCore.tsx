@@ -29,7 +29,7 @@ export interface PopoverHandle {
   dismissPopover(): void;
 }
 
-export interface PopoverCoreProps extends PopoverProps, InternalProps {
+interface PopoverCoreProps extends PopoverProps, InternalProps {
   __onOpen?: ComponentEventHandler;
   ref?: Ref<PopoverHandle>;
 }

@@ -9,7 +9,7 @@ import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import { useEscapeWithoutFocus } from '../modal/use-escape-without-focus.ts';
 import styles from './popover.module.css';
 
-export interface PopoverPanelProps {
+interface PopoverPanelProps {
   /** Shows a button that closes the panel, and makes the panel a dialog. */
   dismissButton: boolean;
   dismissAriaLabel?: string;

@@ -8,7 +8,7 @@ import { AnnotationStateContext } from './annotation-state.ts';
 import { findTutorialStep, type Tutorial } from './tutorial-steps.ts';
 import { useHotspotRegistry } from './use-hotspot-registry.ts';
 
-export interface StepChangeDetail {
+interface StepChangeDetail {
   /** The new step; it counts through all tasks from 0. */
   step: number;
   /** "auto-fallback": the step's hotspot is not on the page, so the nearest one took its place. */

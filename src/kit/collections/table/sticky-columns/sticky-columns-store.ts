@@ -15,7 +15,7 @@ export interface StickyCellState {
   offset: { left?: number; right?: number };
 }
 
-export interface StickyColumnsState {
+interface StickyColumnsState {
   /** Columns that are missing don't stick. */
   cellState: ReadonlyMap<ColumnKey, StickyCellState>;
   wrapperState: { scrollPaddingLeft: number; scrollPaddingRight: number };

@@ -20,7 +20,7 @@ import {
 import type { TableProps } from '../Table.tsx';
 
 /** In px: the width of a column that has none, and the least of one that names no least. */
-export const DefaultColumnWidth = 120;
+const DefaultColumnWidth = 120;
 
 const SelectionColumnWidth = 54;
 

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { type ComponentEventHandler, emitEvent } from '../../../foundation/base/events.ts';
 import type { IconName } from '../../../foundation/icon/IconSvgTable.tsx';
 
-export interface DrawerLabels {
+interface DrawerLabels {
   /** Names the open drawer, and its entry in the menu. */
   drawerName?: string;
   triggerButton?: string;

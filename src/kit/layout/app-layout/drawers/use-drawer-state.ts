@@ -15,7 +15,7 @@ import {
 import { type RegisteredDrawers, useRegisteredDrawers } from './use-registered-drawers.tsx';
 
 /** The tools panel, as the drawers need to know it. */
-export interface ToolsBinding {
+interface ToolsBinding {
   ariaLabels?: AppLayoutLabels;
   tools?: ReactNode;
   toolsOpen?: boolean;
@@ -122,7 +122,7 @@ function layDrawerLabelsOver(
 }
 
 /** Without drawers of the page's own: the tools panel joins those that are registered. */
-export function registeredDrawersWithTools(
+function registeredDrawersWithTools(
   { tools, toolsHide, ariaLabels }: ToolsBinding,
   { before, after }: RegisteredDrawers,
 ): DrawerItem[] | null {

@@ -10,7 +10,7 @@ interface ContentDefaults {
 
 const list = { navigationOpen: true, minContentWidth: 280 };
 
-export const ContentTypeDefaults: Record<ContentType, ContentDefaults> = {
+const ContentTypeDefaults: Record<ContentType, ContentDefaults> = {
   default: list,
   dashboard: list,
   cards: list,

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 /** What the page frame covers, in px: sticky headers keep clear of it. */
-export interface StickyOffsets {
+interface StickyOffsets {
   stickyOffsetTop: number;
   stickyOffsetBottom: number;
   /** The toolbar of narrow windows. */

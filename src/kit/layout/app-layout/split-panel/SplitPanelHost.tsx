@@ -14,7 +14,7 @@ import { useRelativeSize } from '../resize/use-relative-size.ts';
 import { SplitPanelHostContext, type SplitPanelHostValues } from './split-panel-context.ts';
 
 /** In px: heights and widths below which a panel is of no use. */
-export const SplitPanelBottomMinSize = 160;
+const SplitPanelBottomMinSize = 160;
 export const SplitPanelSideMinSize = 280;
 
 interface SplitPanelHostProps extends SplitPanelHostValues {

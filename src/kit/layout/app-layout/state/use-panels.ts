@@ -8,7 +8,7 @@ import type { AppLayoutCoreProps } from '../frame/layout-props.ts';
 import { usePanelFocusReturn } from '../frame/panel-focus.ts';
 
 export const DefaultNavigationWidth = 280;
-export const DefaultToolsWidth = 290;
+const DefaultToolsWidth = 290;
 
 /** The panels at the page's sides, the same in both looks: what is open, who is told, who is focused. */
 export function usePanels(props: AppLayoutCoreProps, isMobile: boolean) {

@@ -11,7 +11,7 @@ export interface Breadcrumb {
   href?: string;
 }
 
-export interface BreadcrumbClickDetail<Item extends Breadcrumb = Breadcrumb> {
+interface BreadcrumbClickDetail<Item extends Breadcrumb = Breadcrumb> {
   item: Item;
   text: string;
   href: string | undefined;

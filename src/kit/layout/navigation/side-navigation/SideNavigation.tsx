@@ -24,7 +24,7 @@ import { SideNavigationHeaderLink } from './SideNavigationHeaderLink.tsx';
 import { SideNavigationLists } from './SideNavigationLists.tsx';
 import styles from './side-navigation.module.css';
 
-export interface SideNavigationChangeDetail {
+interface SideNavigationChangeDetail {
   item: FoldingItem;
   expanded: boolean;
   /** What folds around the item, the nearest first. */

@@ -21,7 +21,7 @@ export interface NavigationSection {
 }
 
 /** Stands under a title, and never folds. */
-export interface NavigationSectionGroup {
+interface NavigationSectionGroup {
   type: 'section-group';
   title: string;
   items: readonly NavigationItem[];

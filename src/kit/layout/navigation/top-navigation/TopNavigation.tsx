@@ -35,7 +35,7 @@ interface UtilityBase {
 }
 
 /** What is told depends on where the utility stands and what it looks like. */
-export type UtilityEventDetail = Partial<LinkFollowDetail & ButtonClickDetail>;
+type UtilityEventDetail = Partial<LinkFollowDetail & ButtonClickDetail>;
 
 export interface ButtonUtility extends UtilityBase {
   type: 'button';
@@ -64,7 +64,7 @@ export interface MenuUtility
 
 export type TopNavigationItem = ButtonUtility | MenuUtility;
 
-export interface TopNavigationStrings {
+interface TopNavigationStrings {
   searchIconAriaLabel?: string;
   searchDismissIconAriaLabel?: string;
   overflowMenuTriggerText?: string;
