@@ -18,7 +18,7 @@ const sharedTexts = [
   'ISO 20816',
   'mm/s',
   'inch/s',
-  '{{value}} dBm',
+  '{{value}}\u00a0dBm',
   '(10-1000Hz)',
   'Ex - {{Type}}{{Mode}}',
   '{{Type}}{{Mode}}, Ex',

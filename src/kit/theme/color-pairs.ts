@@ -90,6 +90,7 @@ export const colorPairs: ColorPair[] = [
     ['container-content', 'floating'],
     [
       'charts-threshold-neutral',
+      'charts-threshold-alarm',
       ...Array.from({ length: 50 }, (_, index) => `charts-palette-categorical-${index + 1}`),
     ],
   ),

@@ -11,6 +11,7 @@ import { warnOnce } from '../../foundation/base/warnings.ts';
 import { isSameChartValue } from '../axes/chart-values.ts';
 import { ChartFrame } from '../base/ChartFrame.tsx';
 import { chartVisibilityState } from '../base/chart-visibility-state.ts';
+import { filterAgain, findAgain } from '../base/find-again.ts';
 import { useReportedState } from '../base/use-reported-state.ts';
 import { ChartSeriesFilter } from '../legend/ChartSeriesFilter.tsx';
 import { ChartSeriesLegend } from '../legend/ChartSeriesLegend.tsx';
@@ -45,12 +46,9 @@ export function AreaChartCore({
     (it) => ({ visibleSeries: it }),
     { componentName, controlledProp: 'visibleSeries', changeHandler: 'onFilterChange' },
   );
-  const visibleSeries = useMemo(
-    () => series.filter((it) => chosenSeries.includes(it)),
-    [series, chosenSeries],
-  );
+  const visibleSeries = useMemo(() => filterAgain(series, chosenSeries), [series, chosenSeries]);
   useEffect(() => {
-    if (chosenSeries.some((it) => !series.includes(it))) filterSeries(visibleSeries);
+    if (chosenSeries.some((it) => !findAgain(series, it))) filterSeries(visibleSeries);
   }, [series, chosenSeries, visibleSeries, filterSeries]);
 
   const model = useChartModel({
@@ -144,9 +142,9 @@ function useHighlightedSeries(
   });
   useReactiveStoreSubscription(interactions, (it) => it.highlightedSeries, change);
   useEffect(() => {
-    if (current && !series.includes(current)) change(null);
-    else if (current !== interactions.get().highlightedSeries)
-      interactions.highlightSeries(current);
+    const known = findAgain(series, current) ?? null;
+    if (current && !known) change(null);
+    else if (known !== interactions.get().highlightedSeries) interactions.highlightSeries(known);
   }, [current, series, interactions, change]);
 }
 

@@ -88,7 +88,11 @@ export function AreaChartPlotFrame({
       ariaDescription={props.ariaDescription}
       ariaRoleDescription={i18nStrings.chartAriaRoleDescription}
       ariaLiveRegion={highlightDetails?.liveText ?? ''}
-      activeElementKey={isPinned ? null : highlightDetails?.placeKey}
+      activeElementKey={
+        !highlightDetails || isPinned
+          ? null
+          : `${highlightDetails.placeKey} ${highlightDetails.activeLabel}`
+      }
       activeElementRef={isPoint ? pointRef : refs.verticalMarker}
       activeElementFocusOffset={isPoint ? 3 : { x: 8, y: 0 }}
       isClickable={!isPinned}

@@ -31,7 +31,7 @@ export function AreaChartPopover({
       ref={model.refs.popoverRef}
       container={model.refs.container}
       trackRef={model.refs.verticalMarker}
-      trackKey={highlightDetails.highlightIndex}
+      trackKey={highlightDetails.placeKey}
       title={highlightDetails.formattedX}
       dismissButton={highlightDetails.isPopoverPinned}
     >

@@ -1,5 +1,6 @@
 import { memo, type Ref } from 'react';
 import { useReactiveStoreSelector } from '../../foundation/base/store.ts';
+import { holdOnScale } from '../axes/scales.ts';
 import { ChartHighlightedPointMarker } from '../plot/ChartHighlightedPointMarker.tsx';
 import { ChartVerticalMarker } from '../plot/ChartVerticalMarker.tsx';
 import type { AreaPlotPoint } from './area-geometry.ts';
@@ -38,10 +39,13 @@ interface AreaHighlightedPointProps {
 export function AreaHighlightedPoint({ ref, model, ariaLabel }: AreaHighlightedPointProps) {
   const point = useReactiveStoreSelector(model.interactions, (it) => it.highlightedPoint);
   const isPinned = useReactiveStoreSelector(model.interactions, (it) => it.isPopoverPinned);
+  const marked = point && toMarkedPoint(model, point);
+  // A value beyond a fixed domain is marked at the plot's edge.
+  const held = marked && { ...marked, y: holdOnScale(model.computed.yScale, marked.y) };
   return (
     <ChartHighlightedPointMarker
       ref={ref}
-      point={point && toMarkedPoint(model, point)}
+      point={held}
       role="button"
       ariaLabel={ariaLabel}
       ariaHasPopup

@@ -64,6 +64,21 @@ test('a press pins the values, a second one lets them go', async () => {
   await expect.poll(popoverRows).toEqual([]);
 });
 
+test('pinned values stay with new data; where their x is gone, the plot takes the focus', async () => {
+  const { rerender } = await render(chart({ series: [pumps, fans] }));
+  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowRight}');
+  await expect.poll(spoken).toBe('1, Pumps 2,Fans 4,Total 6');
+  await userEvent.keyboard('{Enter}');
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect.element(close).toHaveFocus();
+  await rerender(chart({ series: [area('Pumps', 1, 3, 2), area('Fans', 1, 1, 2)] }));
+  await expect.poll(popoverRows).toEqual(['1', 'Pumps 3', 'Fans 1', 'Total 4']);
+  await expect.element(close).toHaveFocus();
+  await rerender(chart({ series: [area('Pumps', 1), area('Fans', 1)] }));
+  await expect.poll(popoverRows).toEqual([]);
+  expect(spoken()).toBe('Energy');
+});
+
 test('after the pointer the keys work as before', async () => {
   await render(
     <>

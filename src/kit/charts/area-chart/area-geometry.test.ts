@@ -30,6 +30,7 @@ test('areas stand on each other, with thresholds between them by height', () => 
 test.each([
   ['linear', areas([1, 2], [3, 4]), [1, 6]],
   ['linear', [...areas([1, 2]), limit(10)], [1, 10]],
+  ['linear', areas([5, 5, 5]), [0, 5]],
   ['log', [...areas([5, 100]), limit(0)], [1, 100]],
   ['log', areas([0, 100]), [1, 100]],
   ['log', areas([0, 0.1, 1]), [0.1, 1]],

@@ -89,6 +89,8 @@ function computeAreaYDomain(
   }
   const [minimum, maximum] = findExtent(values) as [] | [number, number];
   if (minimum === undefined || maximum === undefined) return [];
+  // A single value spans no axis.
+  if (minimum === maximum && yScaleType === 'linear') return findExtent([0, minimum]) as number[];
   return yScaleType === 'log' ? fitLogDomain([minimum, maximum], values) : [minimum, maximum];
 }
 

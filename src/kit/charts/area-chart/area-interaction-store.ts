@@ -1,4 +1,6 @@
 import { SubscribableStore } from '../../foundation/base/store.ts';
+import { isSameChartValue } from '../axes/chart-values.ts';
+import { findAgain } from '../base/find-again.ts';
 import type { AreaPlot, AreaPlotPoint } from './area-geometry.ts';
 import type { AreaChartSeries } from './area-series.ts';
 
@@ -20,13 +22,17 @@ const InitialChartInteractionState: AreaInteractionState = {
   isPopoverPinned: false,
 };
 
-/** What is highlighted in an area chart. It lives as long as the drawing whose points it names. */
+/** What is highlighted in an area chart. It names points of one drawing, and takes over from the last. */
 export class AreaChartInteractionStore extends SubscribableStore<AreaInteractionState> {
-  private readonly series: readonly AreaChartSeries[];
+  readonly series: readonly AreaChartSeries[];
   private readonly plot: AreaPlot;
 
-  constructor(series: readonly AreaChartSeries[], plot: AreaPlot) {
-    super(InitialChartInteractionState);
+  constructor(
+    series: readonly AreaChartSeries[],
+    plot: AreaPlot,
+    former?: AreaChartInteractionStore,
+  ) {
+    super(former ? findStateAgain(former, series, plot) : InitialChartInteractionState);
     this.series = series;
     this.plot = plot;
   }
@@ -92,4 +98,23 @@ export class AreaChartInteractionStore extends SubscribableStore<AreaInteraction
   private change(changes: Partial<AreaInteractionState>) {
     this.set((state) => ({ ...state, ...changes }));
   }
+}
+
+/** Looks up in a new drawing what was highlighted in the former one, by series and x. */
+function findStateAgain(
+  former: AreaChartInteractionStore,
+  series: readonly AreaChartSeries[],
+  plot: AreaPlot,
+): AreaInteractionState {
+  const { highlightedX, highlightedPoint, isPopoverPinned, ...state } = former.get();
+  const x = highlightedX?.[0]?.x;
+  const column = plot.xy.find(([point]) => x !== undefined && isSameChartValue(point?.x, x));
+  const pointSeries = findAgain(series, former.series[highlightedPoint?.index.s ?? -1]);
+  return {
+    highlightedX: column ?? null,
+    highlightedPoint: column?.find(({ index }) => series[index.s] === pointSeries) ?? null,
+    highlightedSeries: findAgain(series, state.highlightedSeries) ?? null,
+    legendSeries: findAgain(series, state.legendSeries) ?? null,
+    isPopoverPinned,
+  };
 }

@@ -2,7 +2,9 @@ import { type FocusEvent, type KeyboardEvent, useEffect } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { useReactiveStoreSelector } from '../../foundation/base/store.ts';
 import { wrapIntoRange } from '../base/wrap-into-range.ts';
+import { useLostPopover } from '../popover/use-lost-popover.ts';
 import type { AreaChartModel } from './use-chart-model.ts';
 
 const { up, down, left, right } = KeyboardKeyCodes;
@@ -60,6 +62,12 @@ export function useAreaKeyboard({ interactions, computed, series, refs }: AreaCh
     document.addEventListener('keydown', clearOnEscape);
     return () => document.removeEventListener('keydown', clearOnEscape);
   }, [clearOnEscape]);
+
+  useLostPopover(
+    useReactiveStoreSelector(interactions, (it) => it.isPopoverPinned && !it.highlightedX),
+    refs.plot,
+    () => interactions.unpinPopover(),
+  );
 
   return {
     onKeyDown: (event: KeyboardEvent) => {

@@ -1,4 +1,4 @@
-import { type RefObject, useMemo, useRef } from 'react';
+import { type RefObject, useLayoutEffect, useMemo, useRef } from 'react';
 import { useMeasuredHeight } from '../base/use-measured-height.ts';
 import type { ChartPlotHandle } from '../plot/ChartPlot.tsx';
 import { type AreaAxes, computeAreaChartGeometry } from './area-geometry.ts';
@@ -36,7 +36,7 @@ export interface AreaChartModel {
   };
 }
 
-/** The chart's drawing in numbers, with a store of its own for what is highlighted in it. */
+/** The chart's drawing in numbers, with a store for what is highlighted in it. */
 export function useChartModel({
   fitHeight,
   externalSeries,
@@ -57,7 +57,8 @@ export function useChartModel({
   const plotHeight = measuredHeight ?? height;
   const allSeries = useMemo(() => describeAreaSeries(externalSeries), [externalSeries]);
 
-  return useMemo(() => {
+  const formerInteractions = useRef<AreaChartInteractionStore>(undefined);
+  const model = useMemo(() => {
     const axes = { xDomain, yDomain, xScaleType, yScaleType };
     const computed = computeAreaChartGeometry(visibleSeries, axes, width, plotHeight);
     return {
@@ -65,10 +66,18 @@ export function useChartModel({
       height: plotHeight,
       series: visibleSeries,
       allSeries,
-      getInternalSeries: (series) => allSeries.find((it) => it.datum === series),
+      getInternalSeries: (series: AreaChartSeries) => allSeries.find((it) => it.datum === series),
       computed,
-      interactions: new AreaChartInteractionStore(visibleSeries, computed.plot),
+      interactions: new AreaChartInteractionStore(
+        visibleSeries,
+        computed.plot,
+        formerInteractions.current,
+      ),
       refs: { plot, container, verticalMarker, popoverRef },
     };
   }, [allSeries, visibleSeries, xDomain, yDomain, xScaleType, yScaleType, plotHeight, width]);
+  useLayoutEffect(() => {
+    formerInteractions.current = model.interactions;
+  });
+  return model;
 }

@@ -11,7 +11,7 @@ export interface HighlightDetails {
   /** A single point is highlighted at that x. */
   isPoint: boolean;
   highlightIndex: number;
-  /** Another one for each x and each point. */
+  /** Another one for each place in the plot. */
   placeKey: string;
   formattedX: string;
   /** For readers: the highlighted point, and the total there. */
@@ -69,7 +69,7 @@ export function useHighlightDetails(
     isPopoverPinned,
     isPoint: !!highlightedPoint,
     highlightIndex,
-    placeKey: `${highlightIndex}-${highlightedPoint?.index.s ?? ''}`,
+    placeKey: `${points[0]?.scaled.x}-${highlightedPoint?.scaled.y1 ?? ''}`,
     formattedX,
     activeLabel: `${active?.key ?? ''} ${formattedX} ${active?.value ?? ''}, ${totalLabel} ${totalValue}`,
     liveText: active ? '' : detailsText(formattedX, [...seriesDetails, ...totalDetails]),

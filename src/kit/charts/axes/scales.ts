@@ -136,6 +136,13 @@ export function fitLogDomain([minimum, maximum]: [number, number], values: Itera
   return Number.isFinite(smallest) ? [smallest, maximum] : [1, 10];
 }
 
+/** The place on the axis itself that is nearest to a position; its start for what has none. */
+export function holdOnScale({ baseScale }: Pick<AxisScale, 'baseScale'>, position: number): number {
+  const [start = 0, end = 0] = baseScale.range();
+  if (Number.isNaN(position)) return start;
+  return Math.max(Math.min(start, end), Math.min(position, Math.max(start, end)));
+}
+
 /**
  * A value's place in px. On a logarithmic axis 0 and negative values have none: they lie below all
  * others, at the start.

@@ -46,6 +46,39 @@ test.each([false, true])('the keys go round the groups of bars (horizontal: %s)'
   }
 });
 
+test('pinned values stay with their category when another one comes before it', async () => {
+  const chart = (days: string) => {
+    const data = days.split(' ').map((x) => ({ x, y: x.length }));
+    return <BarChart hideFilter series={[{ type: 'bar', title: 'Alarms', data }]} />;
+  };
+  const { rerender } = await render(chart('Mon Tues Wed'));
+  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowRight}');
+  await expect.poll(spoken).toBe('Tues, Alarms 4');
+  await userEvent.keyboard('{Enter}');
+  await rerender(chart('Sunday Mon Tues Wed'));
+  await expect.poll(popoverRows).toEqual(['Tues', 'Alarms 4']);
+  expect(document.activeElement?.closest('[role="dialog"]')).toBeTruthy();
+});
+
+test('a series that is hidden takes its popover along', async () => {
+  const west = { type: 'bar', title: 'West', data: [{ x: 'D', y: 1 }] } as const;
+  const chart = (...visibleSeries: BarChartProps['series'] & object) => (
+    <BarChart
+      {...{ visibleSeries }}
+      ariaLabel="Alarms"
+      series={[north, west]}
+      onFilterChange={() => {}}
+    />
+  );
+  const { rerender } = await render(chart(north, west));
+  await userEvent.keyboard('{Tab}{Tab}{ArrowRight}{ArrowLeft}');
+  await expect.poll(spoken).toBe('D, West 1');
+  await userEvent.keyboard('{Enter}');
+  await rerender(chart(north));
+  await expect.poll(popoverRows).toEqual([]);
+  expect(spoken()).toBe('Alarms');
+});
+
 test('beside a line the bars can be reached all the same', async () => {
   const load = { type: 'line', title: 'Load', data: at([1, 2, 3]) } as const;
   await render(<MixedLineBarChart xScaleType="categorical" hideFilter series={[load, south]} />);

@@ -1,4 +1,5 @@
 import { memo, useMemo } from 'react';
+import { listSiblingKeys } from '../../foundation/base/ids.ts';
 import type { BaseComponentProps } from '../../foundation/base/public-component.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { FormFieldCore } from '../../inputs/form-field/FormFieldCore.tsx';
@@ -28,16 +29,15 @@ export const ChartSeriesFilter = memo(function ChartSeriesFilter<Datum>({
   ...props
 }: ChartSeriesFilterProps<Datum>) {
   const strings = useComponentStrings('[charts]');
-  const options = useMemo(
-    () =>
-      series.map(({ label, color, type, datum }, index) => ({
-        label,
-        value: `${index}`,
-        datum,
-        __customIcon: <ChartSeriesMarker color={color} type={type} />,
-      })),
-    [series],
-  );
+  const options = useMemo(() => {
+    const keys = listSiblingKeys(series.map(({ label }) => label));
+    return series.map(({ label, color, type, datum }, index) => ({
+      label,
+      value: keys[index],
+      datum,
+      __customIcon: <ChartSeriesMarker color={color} type={type} />,
+    }));
+  }, [series]);
   return (
     <FormFieldCore
       {...props}

@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { type FocusEvent, type KeyboardEvent, type RefObject, useRef } from 'react';
 import { containsNode } from '../../foundation/base/elements.ts';
+import { listSiblingKeys } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { BoxCore } from '../../foundation/box/BoxCore.tsx';
@@ -31,6 +32,7 @@ export function ChartSeriesLegend<Datum>({
   const container = useRef<HTMLDivElement>(null);
   const highlightedIndex = series.findIndex((it) => it.datum === highlightedSeries);
   const tabbableIndex = Math.max(0, highlightedIndex);
+  const keys = listSiblingKeys(series.map(({ label }) => label));
 
   const highlight = (datum: Datum | null) => {
     if (datum !== highlightedSeries) onHighlightChange(datum);
@@ -72,8 +74,7 @@ export function ChartSeriesLegend<Datum>({
           const isHighlighted = index === highlightedIndex;
           return (
             <button
-              // biome-ignore lint/suspicious/noArrayIndexKey: two series may have the same title
-              key={index}
+              key={keys[index]}
               type="button"
               className={clsx(
                 styles.marker,

@@ -2,7 +2,7 @@ import { StrictMode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { allByKey, expectAccessible } from '../../testing.ts';
+import { allByKey, byKey, expectAccessible } from '../../testing.ts';
 import type { MixedChartSeries } from '../mixed-chart/mixed-series.ts';
 import { pointAt, popoverRows, pressAt, spoken } from '../testing.ts';
 import { LineChart, type LineChartProps } from './LineChart.tsx';
@@ -81,26 +81,35 @@ test('so they do where lines meet, and where each line has dates of its own', as
   }
 });
 
-test('with new data the keys go on from the same place', async () => {
-  const { rerender } = await render(<LineChart series={[total, bearing]} hideFilter />);
-  await userEvent.keyboard('{Tab}{ArrowRight}');
-  await expect.poll(spoken).toBe('0, Total 2,Bearing 1');
-  await userEvent.keyboard('{ArrowDown}{ArrowRight}');
+test('with new data the keys go on from the same place, and begin anew where it is gone', async () => {
+  const chart = (...values: number[][]) => (
+    <LineChart
+      hideFilter
+      ariaLabel="Vibration"
+      series={['Total', 'Bearing'].map((title, index) => line(title, ...(values[index] ?? [])))}
+    />
+  );
+  const { rerender } = await render(chart([2, 4, 8], [1, 1, 6]));
+  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowDown}{ArrowRight}');
   await expect.poll(spoken).toBe('1, Total 4');
-  const newSeries = [line('Total', 3, 5, 9, 4), line('Bearing', 1, 2, 6, 3)];
-  await rerender(<LineChart series={newSeries} hideFilter />);
-  await expect.poll(popoverRows).toEqual(['1', 'Total 5', 'Bearing 2']);
+  // The longer labels of the values leave less room for the plot.
+  await rerender(chart([3, 50_000, 9, 4], [1, 2, 6, 3]));
+  await expect.poll(spoken).toBe('1, Total 50000');
   await userEvent.keyboard('{ArrowRight}');
-  await expect.poll(popoverRows).toEqual(['2', 'Total 9', 'Bearing 6']);
+  await expect.poll(spoken).toBe('2, Total 9');
 
-  await userEvent.keyboard('{ArrowDown}');
-  await expect.poll(popoverRows).toEqual(['2', 'Total 9']);
   await userEvent.keyboard('{Enter}');
   const dismiss = document.querySelector('[role="dialog"] button');
   expect(document.activeElement).toBe(dismiss);
-  await rerender(<LineChart series={[total, bearing]} hideFilter />);
-  await expect.poll(popoverRows).toEqual(['2', 'Total 8', 'Bearing 6']);
+  await rerender(chart([2, 4, 8], [1, 1, 6]));
+  await expect.poll(popoverRows).toEqual(['2', 'Total 8']);
   expect(document.activeElement).toBe(dismiss);
+
+  await rerender(chart([2, 4], [1, 1]));
+  await expect.poll(popoverRows).toEqual([]);
+  expect(spoken()).toBe('Vibration');
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(spoken).toBe('0, Total 2,Bearing 1');
 });
 
 test('a pinned popover takes the focus and gives it back', async () => {
@@ -140,16 +149,31 @@ test('the pointer means a point when it is near, else all values there', async (
   await expect.poll(popoverRows).toEqual([]);
 });
 
-test('with another width the highlight goes, and the pointer finds the new places', async () => {
+test('pinned values stay when the width changes, and beside their place', async () => {
   await show({ series: [total, bearing] });
-  await pointAt(20, 20);
-  await pressAt(20, 20);
-  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await pointAt(290, 20);
+  await pressAt(290, 20);
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect.element(close).toHaveFocus();
   const place = document.querySelector<HTMLElement>('[style*="600px"]');
   if (place) place.style.width = '316px';
-  await expect.poll(popoverRows).toEqual([]);
-  await pointAt(290, 20);
-  await expect.poll(popoverRows).toEqual(['2', 'Total 8', 'Bearing 6']);
+  const distance = () => {
+    const marker = byKey(document.body, 'vertical-marker')?.getBoundingClientRect();
+    const dialog = page.getByRole('dialog').element().getBoundingClientRect();
+    return dialog.left - (marker?.right ?? 0);
+  };
+  await expect.poll(() => byKey(document.body, 'vertical-marker')?.getAttribute('x1')).toBe('150');
+  await expect.poll(distance).toBeLessThan(30);
+  expect(distance()).toBeGreaterThan(0);
+  expect(popoverRows()).toEqual(['1', 'Total 4', 'Bearing 1']);
+  await expect.element(close).toHaveFocus();
+});
+
+test('a value beyond the axis is marked at the edge of the plot', async () => {
+  await show({ series: [total], yDomain: [0, 5] });
+  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowLeft}');
+  await expect.poll(spoken).toBe('2, Total 8');
+  expect(byKey(document.body, 'highlighted-point')?.getAttribute('cy')).toBe('0');
 });
 
 test('the legend is one tab stop, and its highlight ends outside the chart', async () => {
@@ -192,6 +216,20 @@ test('the filter hides series and leaves colours and axes as they are', async ()
   await expect.element(page.getByText('None')).toBeVisible();
   await toggle('Bearing');
   expect(paths()).toEqual([second]);
+});
+
+test('the filter stays with new data', async () => {
+  const strings = { filterLabel: 'Show' };
+  const chart = (...series: LineChartProps['series'] & object) => (
+    <LineChart {...{ series }} i18nStrings={strings} />
+  );
+  const { rerender } = await render(chart(total, bearing));
+  await userEvent.click(page.getByRole('button', { name: 'Show' }));
+  await userEvent.click(page.getByRole('option', { name: 'Total' }));
+  await userEvent.keyboard('{Escape}');
+  await rerender(chart(line('Bearing', 1, 2), line('Total', 2, 3)));
+  const legend = () => page.getByRole('toolbar').getByRole('button').elements();
+  expect(legend().map((it) => it.textContent)).toEqual(['Bearing']);
 });
 
 test.each<[string, LineChartProps, string]>([

@@ -8,8 +8,7 @@ interface BarGroupOutlinesProps {
   /** The values of the highlighted group. */
   ariaLabel: string;
   isPopoverPinned: boolean;
-  barGroups: readonly BarGroup[];
-  highlightedGroupIndex: number | null;
+  highlightedGroup: BarGroup | undefined;
   highlightedGroupRef: Ref<SVGRectElement>;
 }
 
@@ -17,13 +16,11 @@ interface BarGroupOutlinesProps {
 export function BarGroupOutlines({
   ariaLabel,
   isPopoverPinned,
-  barGroups,
-  highlightedGroupIndex,
+  highlightedGroup,
   highlightedGroupRef,
 }: BarGroupOutlinesProps) {
-  const group = highlightedGroupIndex === null ? undefined : barGroups[highlightedGroupIndex];
-  if (!group) return null;
-  const { x, y, width, height } = group.position;
+  if (!highlightedGroup) return null;
+  const { x, y, width, height } = highlightedGroup.position;
   const button = { role: 'button', 'aria-haspopup': true, 'aria-expanded': isPopoverPinned };
   return (
     <SvgGroup aria-hidden>

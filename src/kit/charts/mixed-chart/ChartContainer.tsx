@@ -7,7 +7,7 @@ import { ChartBottomLabels } from '../axes/ChartBottomLabels.tsx';
 import { ChartLeftLabels } from '../axes/ChartLeftLabels.tsx';
 import { ChartLeftLabelsMeasure } from '../axes/ChartLeftLabelsMeasure.tsx';
 import { EmphasizedAxisLine } from '../axes/EmphasizedAxisLine.tsx';
-import { type ChartValue, positionOnScale } from '../axes/scales.ts';
+import { type AxisScale, type ChartValue, holdOnScale, positionOnScale } from '../axes/scales.ts';
 import { ChartContainerLayout } from '../base/ChartContainerLayout.tsx';
 import { ChartHighlightedPointMarker } from '../plot/ChartHighlightedPointMarker.tsx';
 import { ChartPlot, type ChartPlotHandle } from '../plot/ChartPlot.tsx';
@@ -91,11 +91,10 @@ export function ChartContainer(props: ChartContainerProps) {
   );
   const { highlight, highlightDetails, pointer, ...interaction } = useMixedInteraction({
     ...props,
-    ...{ getScaledSeries, barGroups, isGroupNavigation, xScale, yScale, plotRef, layoutRef },
-    ...{ plotWidth, plotHeight },
+    ...{ getScaledSeries, barGroups, isGroupNavigation, xScale, plotRef, layoutRef },
   });
-  const { highlightedPoint, highlightedGroupIndex, highlightedSeries, verticalMarkerX } = highlight;
-  const { isPlotFocused, isPopoverPinned, highlightedX } = interaction;
+  const { highlightedPoint, highlightedSeries } = highlight;
+  const { isPlotFocused, isPopoverPinned, highlightedGroup, highlightedX } = interaction;
 
   const groupRef = useRef<SVGRectElement>(null);
   const pointRef = useRef<SVGGElement>(null);
@@ -103,11 +102,7 @@ export function ChartContainer(props: ChartContainerProps) {
   const pointOrMarkerRef = highlightedPoint ? pointRef : markerRef;
   const activeElementRef = isGroupNavigation ? groupRef : pointOrMarkerRef;
 
-  const highlightedGroup = barGroups[highlightedGroupIndex ?? -1];
-  // By its label, since new data may have moved the axis on.
-  const markedX = verticalMarkerX?.label ?? highlightedGroup?.x;
-  const markerX =
-    markedX === undefined ? verticalMarkerX?.scaledX : positionOnScale(xScale, markedX);
+  const markerX = highlightedX === null ? undefined : positionOnScale(xScale, highlightedX);
   const toMarkedPoint = ({ x, y, color }: ScaledPoint, index: number) => ({
     key: `${index}-${x}-${y}`,
     color,
@@ -123,7 +118,7 @@ export function ChartContainer(props: ChartContainerProps) {
     ? detailsText(highlightDetails.position, highlightDetails.details)
     : '';
   const isOnlyX = !highlightedPoint && !highlightedGroup;
-  const placeKey = `${highlightedGroupIndex ?? ''}-${markerX ?? ''}-${highlightedPoint?.y ?? ''}`;
+  const placeKey = `${markerX ?? ''}-${highlightedPoint?.y ?? ''}`;
 
   const baseline = props.emphasizeBaselineAxis && (
     <EmphasizedAxisLine
@@ -182,7 +177,7 @@ export function ChartContainer(props: ChartContainerProps) {
       />
       <ChartHighlightedPointMarker
         ref={pointRef}
-        point={highlightedPoint && toMarkedPoint(highlightedPoint, 0)}
+        point={highlightedPoint && toMarkedPoint(holdInPlot(highlightedPoint, yScale), 0)}
         role="button"
         ariaLabel={highlightedText}
         ariaHasPopup
@@ -192,8 +187,7 @@ export function ChartContainer(props: ChartContainerProps) {
         <BarGroupOutlines
           ariaLabel={highlightedText}
           isPopoverPinned={isPopoverPinned}
-          barGroups={barGroups}
-          highlightedGroupIndex={highlightedGroupIndex}
+          highlightedGroup={highlightedGroup}
           highlightedGroupRef={groupRef}
         />
       )}
@@ -243,6 +237,14 @@ export function ChartContainer(props: ChartContainerProps) {
     />
   );
 }
+
+/** A value beyond a fixed domain is marked at the plot's edge, and so is an x that has no value. */
+const holdInPlot = (point: ScaledPoint, yScale: AxisScale): ScaledPoint => ({
+  ...point,
+  // Thresholds alone have no x.
+  x: point.x || 0,
+  y: holdOnScale(yScale, point.y),
+});
 
 function activeElementOffset(isGroup: boolean, isLine: boolean) {
   if (isGroup) return 0;

@@ -4,8 +4,10 @@ import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import type { InternalProps } from '../../foundation/base/public-component.ts';
 import { combineRefs } from '../../foundation/base/refs.ts';
+import type { ChartValue } from '../axes/scales.ts';
 import { ChartFrame } from '../base/ChartFrame.tsx';
 import { chartVisibilityState } from '../base/chart-visibility-state.ts';
+import { filterAgain, findAgain } from '../base/find-again.ts';
 import { useFollowingState } from '../base/use-following-state.ts';
 import { useReportedState } from '../base/use-reported-state.ts';
 import { ChartSeriesFilter } from '../legend/ChartSeriesFilter.tsx';
@@ -14,7 +16,7 @@ import { ChartContainer } from './ChartContainer.tsx';
 import type { MixedLineBarChartProps } from './MixedLineBarChart.tsx';
 import styles from './mixed-chart.module.css';
 import { createSeriesEntries, type MixedChartSeries, toSeriesItem } from './mixed-series.ts';
-import type { MixedChartHighlightedPoint } from './use-mixed-highlight.ts';
+import type { ScaledPoint } from './scaled-series.ts';
 import { useSeriesWarnings } from './use-series-warnings.ts';
 
 const componentName = 'MixedLineBarChart';
@@ -33,8 +35,8 @@ export function MixedLineBarChartCore({
   ...props
 }: MixedLineBarChartProps & InternalProps) {
   const container = useRef<HTMLDivElement>(null);
-  const [highlightedPoint, setHighlightedPoint] = useState<MixedChartHighlightedPoint | null>(null);
-  const [highlightedGroupIndex, setHighlightedGroupIndex] = useState<number | null>(null);
+  const [highlightedPoint, setHighlightedPoint] = useState<ScaledPoint | null>(null);
+  const [highlightedCategory, setHighlightedCategory] = useState<ChartValue | null>(null);
 
   const [legendSeries, setLegendSeries] = useFollowingState(props.highlightedSeries ?? null);
   const [highlightedSeries, setHighlightedSeries] = useReportedState<
@@ -49,7 +51,7 @@ export function MixedLineBarChartCore({
     setHighlightedSeries(it);
     setLegendSeries(it);
   });
-  const [visibleSeries, filterSeries] = useReportedState(
+  const [chosenSeries, filterSeries] = useReportedState(
     props.visibleSeries,
     props.onFilterChange,
     series,
@@ -66,13 +68,11 @@ export function MixedLineBarChartCore({
 
   const entries = useMemo(() => createSeriesEntries(series), [series]);
   const items = useMemo(() => entries.map(toSeriesItem), [entries]);
+  const visibleSeries = useMemo(() => filterAgain(series, chosenSeries), [series, chosenSeries]);
   const visibleEntries = useMemo(
     () => entries.filter((it) => visibleSeries.includes(it.series)),
     [entries, visibleSeries],
   );
-  // With new data there are new series: nothing is left of one that was highlighted before.
-  const isKnown = (it?: MixedChartSeries | null) =>
-    entries.some(({ series: known }) => known === it);
   const visibility = chartVisibilityState({
     externalData: series,
     visibleData: visibleEntries,
@@ -83,7 +83,7 @@ export function MixedLineBarChartCore({
     if (!relatedTarget || containsAcrossPortals(container.current, relatedTarget)) return;
     if (highlightedSeries) highlightSeries(null);
     setHighlightedPoint(null);
-    setHighlightedGroupIndex(null);
+    setHighlightedCategory(null);
     setLegendSeries(null);
   };
 
@@ -113,16 +113,16 @@ export function MixedLineBarChartCore({
           series={entries}
           visibleSeries={visibleEntries}
           onHighlightChange={highlightSeries}
-          highlightedSeries={isKnown(highlightedSeries) ? highlightedSeries : null}
-          highlightedPoint={isKnown(highlightedPoint?.series) ? highlightedPoint : null}
-          {...{ setHighlightedPoint, highlightedGroupIndex, setHighlightedGroupIndex }}
+          highlightedSeries={findAgain(visibleSeries, highlightedSeries) ?? null}
+          {...{ highlightedPoint, setHighlightedPoint }}
+          {...{ highlightedCategory, setHighlightedCategory }}
           plotContainerRef={container}
         />
       }
       legend={
         <ChartSeriesLegend
           series={items.filter((it) => visibleSeries.includes(it.datum))}
-          highlightedSeries={isKnown(legendSeries) ? legendSeries : null}
+          highlightedSeries={findAgain(visibleSeries, legendSeries) ?? null}
           onHighlightChange={highlightSeries}
           legendTitle={props.legendTitle}
           ariaLabel={i18nStrings?.legendAriaLabel}

@@ -35,7 +35,10 @@ export interface XThresholdSeries {
   color?: string;
 }
 
-/** What a chart of lines and bars draws. The charts recognise a series by the object itself. */
+/**
+ * What a chart of lines and bars draws. The charts recognise a series by the object itself, and one of
+ * new data by its title.
+ */
 export type MixedChartSeries = LineSeries | BarSeries | YThresholdSeries | XThresholdSeries;
 
 /** A series with its place in the owner's list and its colour. */

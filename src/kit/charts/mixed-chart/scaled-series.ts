@@ -1,4 +1,4 @@
-import { distinctChartValues } from '../axes/chart-values.ts';
+import { distinctChartValues, isSameChartValue } from '../axes/chart-values.ts';
 import {
   type ChartScale,
   type ChartValue,
@@ -6,6 +6,7 @@ import {
   positionOnScale,
   valuePosition,
 } from '../axes/scales.ts';
+import { findAgain } from '../base/find-again.ts';
 import {
   isDataSeries,
   isXThreshold,
@@ -28,6 +29,25 @@ export interface ScaledPoint {
 
 /** A missing value leaves a gap. */
 export const hasValue = (datum: MixedChartDatum) => Number.isFinite(datum.y);
+
+/** The same point in another drawing: of the series, and at the x that it had. */
+export function findPointAgain(
+  points: readonly ScaledPoint[],
+  entries: readonly MixedSeriesEntry[],
+  { series: formerSeries, datum: formerDatum, color }: ScaledPoint,
+): ScaledPoint | null {
+  const series = findAgain(
+    entries.map((it) => it.series),
+    formerSeries,
+  );
+  const ofSeries = points.filter((it) => it.series === series);
+  const found =
+    // Several points may stand at one x.
+    ofSeries.find(({ datum }) => datum === formerDatum) ??
+    ofSeries.find(({ datum }) => isSameChartValue(datum?.x, formerDatum?.x));
+  if (!found) return null;
+  return series === formerSeries ? { ...found, color } : found;
+}
 
 /** The points of all lines and thresholds that the x axis shows, from left to right. */
 export function computeScaledSeries(

@@ -1,25 +1,18 @@
 import { useState } from 'react';
+import { isSameChartValue } from '../axes/chart-values.ts';
 import type { ChartValue } from '../axes/scales.ts';
 import type { MixedChartSeries } from './mixed-series.ts';
 import type { ScaledPoint } from './scaled-series.ts';
-
-/** The point that is highlighted. */
-export type MixedChartHighlightedPoint = ScaledPoint;
-
-/** An x that is highlighted without any single point. */
-interface VerticalMarkerX {
-  scaledX: number;
-  label: ChartValue | null;
-}
 
 /** What the chart around the plot keeps, since it ends when the focus leaves the whole chart. */
 export interface MixedHighlightState {
   highlightedSeries: MixedChartSeries | null;
   onHighlightChange: (series: MixedChartSeries | null) => void;
-  highlightedPoint: MixedChartHighlightedPoint | null;
-  setHighlightedPoint: (point: MixedChartHighlightedPoint | null) => void;
-  highlightedGroupIndex: number | null;
-  setHighlightedGroupIndex: (index: number | null) => void;
+  highlightedPoint: ScaledPoint | null;
+  setHighlightedPoint: (point: ScaledPoint | null) => void;
+  /** The category whose group of bars is highlighted. */
+  highlightedCategory: ChartValue | null;
+  setHighlightedCategory: (category: ChartValue | null) => void;
 }
 
 export type MixedHighlight = ReturnType<typeof useMixedHighlight>;
@@ -30,48 +23,47 @@ export function useMixedHighlight({
   onHighlightChange,
   highlightedPoint,
   setHighlightedPoint,
-  highlightedGroupIndex,
-  setHighlightedGroupIndex,
+  highlightedCategory,
+  setHighlightedCategory,
 }: MixedHighlightState) {
-  const [verticalMarkerX, setVerticalMarkerX] = useState<VerticalMarkerX | null>(null);
+  /** That of the point, or one that is highlighted without any single point. */
+  const [markedX, setMarkedX] = useState<ChartValue | null>(null);
 
   const highlightSeries = (series: MixedChartSeries | null) => {
     if (series !== highlightedSeries) onHighlightChange(series);
   };
-  const moveMarker = (marker: VerticalMarkerX | null) =>
-    setVerticalMarkerX((current) =>
-      current?.scaledX === marker?.scaledX && current?.label === marker?.label ? current : marker,
-    );
-  const highlightPoint = (point: MixedChartHighlightedPoint | null) => {
-    setHighlightedGroupIndex(null);
+  const markX = (x: ChartValue | null) =>
+    setMarkedX((current) => (isSameChartValue(current, x) ? current : x));
+  const highlightPoint = (point: ScaledPoint | null) => {
+    setHighlightedCategory(null);
     setHighlightedPoint(point);
     if (point) highlightSeries(point.series);
-    moveMarker(point && { scaledX: point.x, label: point.datum?.x ?? null });
+    markX(point?.datum?.x ?? null);
   };
   const clearHighlight = () => {
     setHighlightedPoint(null);
     highlightSeries(null);
-    setHighlightedGroupIndex(null);
+    setHighlightedCategory(null);
   };
-  const highlightX = (marker: VerticalMarkerX | null) => {
-    if (marker) clearHighlight();
-    moveMarker(marker);
+  const highlightX = (x: ChartValue | null) => {
+    if (x !== null) clearHighlight();
+    markX(x);
   };
   /** The series and a group of bars stay highlighted. */
   const clearPoint = () => {
     setHighlightedPoint(null);
-    moveMarker(null);
+    markX(null);
   };
-  const highlightGroup = (index: number) => {
+  const highlightGroup = (category: ChartValue) => {
     highlightSeries(null);
     clearPoint();
-    setHighlightedGroupIndex(index);
+    setHighlightedCategory(category);
   };
   return {
     highlightedSeries,
     highlightedPoint,
-    highlightedGroupIndex,
-    verticalMarkerX,
+    highlightedCategory,
+    markedX,
     highlightSeries,
     highlightPoint,
     highlightX,

@@ -8,17 +8,17 @@ import {
   useState,
 } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
-import { useEffectOnUpdate } from '../../foundation/base/effects.ts';
 import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
-import { toChartPrimitive } from '../axes/chart-values.ts';
+import { isSameChartValue, toChartPrimitive } from '../axes/chart-values.ts';
 import type { TickFormatter } from '../axes/measure-tick-labels.ts';
-import type { ChartScale, NumericChartScale } from '../axes/scales.ts';
+import type { ChartScale } from '../axes/scales.ts';
 import type { ChartPlotHandle } from '../plot/ChartPlot.tsx';
+import { useLostPopover } from '../popover/use-lost-popover.ts';
 import type { BarGroup } from './bar-groups.ts';
 import { computeMixedHighlightDetails } from './highlight-details.ts';
 import type { MixedSeriesEntry } from './mixed-series.ts';
-import type { ScaledPoint } from './scaled-series.ts';
+import { findPointAgain, type ScaledPoint } from './scaled-series.ts';
 import { type MixedHighlightState, useMixedHighlight } from './use-mixed-highlight.ts';
 import { useMixedChartNavigation } from './use-mixed-navigation.ts';
 import { useMixedChartPointer } from './use-mixed-pointer.ts';
@@ -30,10 +30,7 @@ interface MixedInteractionOptions extends MixedHighlightState {
   barGroups: readonly BarGroup[];
   isGroupNavigation: boolean;
   xScale: ChartScale;
-  yScale: NumericChartScale;
   xTickFormatter?: TickFormatter;
-  plotWidth: number;
-  plotHeight: number;
   plotRef: RefObject<ChartPlotHandle | null>;
   /** The plot with its axes. */
   layoutRef: RefObject<Element | null>;
@@ -43,40 +40,47 @@ interface MixedInteractionOptions extends MixedHighlightState {
 
 /** What pointer, keys and focus do to the highlight and to the popover with its values. */
 export function useMixedInteraction(options: MixedInteractionOptions) {
-  const { visibleSeries, barGroups, xTickFormatter, plotRef, layoutRef, plotContainerRef } =
-    options;
+  const { visibleSeries, getScaledSeries, barGroups, xTickFormatter } = options;
+  const { plotRef, layoutRef, plotContainerRef } = options;
   const popoverRef = useRef<HTMLElement>(null);
   const [isPlotFocused, setIsPlotFocused] = useState(false);
-  const highlight = useMixedHighlight(options);
-  const popover = useMixedPopoverState();
-  const { highlightedPoint, highlightedGroupIndex, verticalMarkerX } = highlight;
-
-  const group = barGroups[highlightedGroupIndex ?? -1];
-  const highlightedX = group?.x ?? verticalMarkerX?.label ?? highlightedPoint?.datum?.x ?? null;
-  const xKey = highlightedX && toChartPrimitive(highlightedX);
-  const onlySeries = highlightedPoint?.series;
-  const highlightDetails = useMemo(
-    () =>
-      highlightedX === null
-        ? null
-        : computeMixedHighlightDetails(visibleSeries, highlightedX, onlySeries, xTickFormatter),
-    [visibleSeries, highlightedX, onlySeries, xTickFormatter],
+  // What the user has highlighted is looked up in every new drawing. There it may be missing.
+  const chosenPoint = options.highlightedPoint;
+  const highlightedPoint = useMemo(
+    () => chosenPoint && findPointAgain(getScaledSeries(), visibleSeries, chosenPoint),
+    [chosenPoint, getScaledSeries, visibleSeries],
   );
+  const highlight = useMixedHighlight({ ...options, highlightedPoint });
+  const { markedX, highlightedCategory } = highlight;
+  const popover = useMixedPopoverState();
+  const highlightedGroup = barGroups.find((it) => isSameChartValue(it.x, highlightedCategory));
+  const isMarkedXDrawn = useMemo(
+    () =>
+      markedX !== null &&
+      getScaledSeries().some(({ datum }) => isSameChartValue(datum?.x, markedX)),
+    [markedX, getScaledSeries],
+  );
+  const highlightedX = highlightedGroup?.x ?? (isMarkedXDrawn ? markedX : null);
+  const onlySeries = highlightedPoint?.series;
+  const highlightDetails = useMemo(() => {
+    if (highlightedX === null) return null;
+    const it = computeMixedHighlightDetails(
+      visibleSeries,
+      highlightedX,
+      onlySeries,
+      xTickFormatter,
+    );
+    // The series that have a category may all be hidden.
+    return it.details.length > 0 ? it : null;
+  }, [visibleSeries, highlightedX, onlySeries, xTickFormatter]);
 
+  const chosenX = highlightedCategory ?? markedX;
+  const chosenXKey = chosenX && toChartPrimitive(chosenX);
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is highlighted anew shows its values
   useLayoutEffect(() => {
-    // New data may take a pinned point away: its values stay pinned.
-    if (highlightedPoint || (xKey !== null && !popover.isPopoverPinned)) popover.showPopover();
-  }, [xKey, highlightedPoint]);
-
-  // Pinned without values, the popover would keep the pointer out of the plot for nothing.
-  const isPinnedToNothing = popover.isPopoverPinned && highlightedX === null;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it only sets the state
-  useLayoutEffect(() => {
-    if (isPinnedToNothing) popover.dismissPopover();
-  }, [isPinnedToNothing]);
-  // The highlighted place was one of the drawing as it was before.
-  useEffectOnUpdate(highlight.clearPoint, [options.plotWidth, options.plotHeight]);
+    if (chosenPoint || chosenXKey !== null) popover.showPopover();
+  }, [chosenXKey, chosenPoint]);
+  useLostPopover(popover.isPopoverPinned && !highlightDetails, plotRef, popover.dismissPopover);
 
   const dismissOnEscape = useLatestCallback((event: KeyboardEvent) => {
     if (event.keyCode === KeyboardKeyCodes.escape) popover.dismissPopover();
@@ -94,6 +98,8 @@ export function useMixedInteraction(options: MixedInteractionOptions) {
     ...options,
     ...popover,
     highlight,
+    highlightedGroup,
+    highlightedX,
     popover,
     popoverRef,
     clearHighlightAndPopover,
@@ -103,6 +109,7 @@ export function useMixedInteraction(options: MixedInteractionOptions) {
 
   return {
     highlight,
+    highlightedGroup,
     highlightedX,
     highlightDetails,
     isPlotFocused,
@@ -130,9 +137,8 @@ export function useMixedInteraction(options: MixedInteractionOptions) {
         highlight.highlightX(null);
         return;
       }
-      const isHighlighted = highlightedPoint || group || verticalMarkerX;
       setTimeout(() => {
-        if (isHighlighted) plotRef.current?.focusApplication();
+        if (highlightedX !== null) plotRef.current?.focusApplication();
         else plotRef.current?.focusPlot();
       });
     },

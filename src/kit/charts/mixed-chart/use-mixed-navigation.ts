@@ -1,12 +1,7 @@
 import { type KeyboardEvent, type RefObject, useRef } from 'react';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { isSameChartValue } from '../axes/chart-values.ts';
-import {
-  type ChartScale,
-  type ChartValue,
-  type NumericChartScale,
-  positionOnScale,
-} from '../axes/scales.ts';
+import { type ChartScale, type ChartValue, positionOnScale } from '../axes/scales.ts';
 import { wrapIntoRange } from '../base/wrap-into-range.ts';
 import { type BarGroup, findValidSeriesIndex } from './bar-groups.ts';
 import { isXThreshold, type MixedSeriesEntry } from './mixed-series.ts';
@@ -19,8 +14,9 @@ interface MixedNavigationOptions {
   barGroups: readonly BarGroup[];
   isGroupNavigation: boolean;
   xScale: ChartScale;
-  yScale: NumericChartScale;
   highlight: MixedHighlight;
+  highlightedGroup: BarGroup | undefined;
+  highlightedX: ChartValue | null;
   areHandlersDisabled: RefObject<boolean>;
   pinPopover: () => void;
 }
@@ -37,12 +33,14 @@ export function useMixedChartNavigation({
   barGroups,
   isGroupNavigation,
   xScale,
-  yScale,
   highlight,
+  highlightedGroup,
+  highlightedX,
   areHandlersDisabled,
   pinPopover,
 }: MixedNavigationOptions) {
-  const { highlightedSeries, highlightedPoint, highlightedGroupIndex } = highlight;
+  const { highlightedSeries, highlightedPoint } = highlight;
+  const groupIndex = highlightedGroup ? barGroups.indexOf(highlightedGroup) : -1;
   /** The x that the keys have led to, so that another series is entered at the same place. */
   const target = useRef<ChartValue>(undefined);
   const listColumns = () =>
@@ -52,14 +50,14 @@ export function useMixedChartNavigation({
     const column = listColumns()[index];
     if (!column || !Number.isFinite(column.x)) return;
     target.current = column.datum?.x;
-    highlight.highlightX({ scaledX: column.x, label: column.datum?.x ?? null });
+    highlight.highlightX(column.datum?.x ?? null);
   };
 
   const goToGroup = (index: number) => {
     const group = barGroups[index];
     if (!group) return;
     target.current = group.x;
-    highlight.highlightGroup(index);
+    highlight.highlightGroup(group.x);
   };
 
   const moveBetweenSeries = (step: number) => {
@@ -82,35 +80,25 @@ export function useMixedChartNavigation({
   };
 
   const findPointAtTarget = ({ series, color }: MixedSeriesEntry): ScaledPoint | undefined => {
-    if (isXThreshold(series)) {
-      const datum = { x: series.x, y: Number.NaN };
-      const y = yScale.baseScale.range()[0] ?? 0;
-      return { x: positionOnScale(xScale, series.x) || 0, y, datum, series, color };
-    }
     const x = positionOnScale(xScale, target.current ?? 0) || 0;
     const points = getScaledSeries().filter((it) => it.series === series);
     const distance = (point: ScaledPoint) => Math.abs(point.x - x);
     const [first, ...others] = points;
     const nearest = first && others.reduce((a, b) => (distance(b) < distance(a) ? b : a), first);
-    // Thresholds alone have no x.
-    return nearest && { ...nearest, x: nearest.x || 0, color };
+    return nearest && { ...nearest, color };
   };
 
   const moveWithinSeries = (step: number) => {
     if (isGroupNavigation) {
-      const next =
-        highlightedGroupIndex === null
-          ? 0
-          : wrapIntoRange(highlightedGroupIndex + step, [0, barGroups.length - 1]);
+      const next = groupIndex < 0 ? 0 : wrapIntoRange(groupIndex + step, [0, barGroups.length - 1]);
       goToGroup(findValidSeriesIndex(next, barGroups, step));
       return;
     }
     if (!highlightedSeries || isXThreshold(highlightedSeries)) return;
     const points = getScaledSeries().filter((it) => it.series === highlightedSeries);
     const current = highlightedPoint ?? points[0];
-    // Several points may stand at one x. Those of a threshold are others after each new drawing.
-    const exactPlace = points.findIndex((it) => it.datum === current?.datum);
-    const place = exactPlace >= 0 ? exactPlace : points.findIndex((it) => it.x === current?.x);
+    // Several points may stand at one x.
+    const place = points.findIndex((it) => it.datum === current?.datum);
     const isOnSeries = place >= 0 || step > 0;
     const next = isOnSeries
       ? wrapIntoRange(place + step, [0, points.length - 1])
@@ -127,8 +115,7 @@ export function useMixedChartNavigation({
       return;
     }
     const columns = listColumns();
-    const { label } = highlight.verticalMarkerX ?? {};
-    const current = columns.findIndex((it) => isSameChartValue(it.datum?.x, label));
+    const current = columns.findIndex((it) => isSameChartValue(it.datum?.x, highlight.markedX));
     goToColumn(wrapIntoRange(current + step, [0, columns.length - 1]));
   };
 
@@ -150,8 +137,8 @@ export function useMixedChartNavigation({
     },
     /** The focus has come in by keyboard. */
     enter: () => {
-      if (isGroupNavigation) goToGroup(highlightedGroupIndex ?? 0);
-      else if (highlight.verticalMarkerX) return;
+      if (isGroupNavigation) goToGroup(Math.max(0, groupIndex));
+      else if (highlightedX !== null) return;
       else if (visibleSeries.length > 1) goToColumn(0);
       else moveBetweenSeries(0);
     },

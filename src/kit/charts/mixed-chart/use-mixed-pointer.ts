@@ -44,8 +44,8 @@ export function useMixedChartPointer({
     const box = event.currentTarget.getBoundingClientRect();
     const [x, y] = [event.clientX - box.left, event.clientY - box.top];
     if (isGroupNavigation) {
-      const index = barGroups.findIndex((group) => isInside(group, x, y));
-      if (index >= 0) highlight.highlightGroup(index);
+      const group = barGroups.find((it) => isInside(it, x, y));
+      if (group) highlight.highlightGroup(group.x);
       else clearHighlightAndPopover();
       return;
     }
@@ -53,7 +53,7 @@ export function useMixedChartPointer({
     if (!column || !Number.isFinite(column.x)) return;
     const point = findPoint(getScaledSeries(), column.x, x, y);
     if (point) highlight.highlightPoint(point);
-    else highlight.highlightX({ scaledX: column.x, label: column.datum?.x ?? null });
+    else highlight.highlightX(column.datum?.x ?? null);
   };
 
   const onMouseLeave = (event: MouseEvent) => {

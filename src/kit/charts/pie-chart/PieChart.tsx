@@ -11,6 +11,7 @@ import { combineRefs } from '../../foundation/base/refs.ts';
 import type { PopoverSize } from '../../layout/popover/AnchoredPopover.tsx';
 import { ChartFrame, type ChartSurroundings } from '../base/ChartFrame.tsx';
 import { chartVisibilityState } from '../base/chart-visibility-state.ts';
+import { filterAgain, findAgain } from '../base/find-again.ts';
 import { useContainerWidth } from '../base/use-container-width.ts';
 import { useFollowingState } from '../base/use-following-state.ts';
 import { useReportedState } from '../base/use-reported-state.ts';
@@ -94,7 +95,7 @@ export function PieChart({
     setLegendSegment(it);
     setHighlightedSegment(it);
   });
-  const [visibleSegments, filterSegments] = useReportedState(
+  const [chosenSegments, filterSegments] = useReportedState(
     props.visibleSegments,
     props.onFilterChange,
     data,
@@ -111,6 +112,7 @@ export function PieChart({
       })),
     [entries],
   );
+  const visibleSegments = useMemo(() => filterAgain(data, chosenSegments), [data, chosenSegments]);
   const visibleEntries = useMemo(
     () => entries.filter((it) => visibleSegments.includes(it.datum)),
     [entries, visibleSegments],
@@ -118,6 +120,8 @@ export function PieChart({
   const pieData = useMemo(() => layOutSegments(visibleEntries), [visibleEntries]);
   const drawn = chartVisibilityState({ externalData: entries, visibleData: pieData, statusType });
   const isNoMatch = drawn.isEmpty && visibleEntries.length < entries.length;
+
+  const shownLegendSegment = findAgain(visibleSegments, legendSegment) ?? null;
 
   const handleBlur = ({ relatedTarget }: FocusEvent) => {
     if (!relatedTarget || containsAcrossPortals(root.current, relatedTarget)) return;
@@ -152,7 +156,9 @@ export function PieChart({
       chart={
         <PieChartCore
           {...props}
-          {...{ size, fitHeight, containerWidth, pieData, highlightedSegment, legendSegment }}
+          {...{ size, fitHeight, containerWidth, pieData }}
+          highlightedSegment={findAgain(visibleSegments, highlightedSegment) ?? null}
+          legendSegment={shownLegendSegment}
           height={pieHeight(getPieDimensions(size, hasLabels), hasLabels)}
           dataSum={visibleEntries.reduce((sum, { datum }) => sum + (datum.value || 0), 0)}
           drawnSum={sumOfDrawn(visibleEntries)}
@@ -163,7 +169,7 @@ export function PieChart({
       legend={
         <ChartSeriesLegend
           series={items.filter((it) => visibleSegments.includes(it.datum))}
-          highlightedSeries={legendSegment}
+          highlightedSeries={shownLegendSegment}
           onHighlightChange={highlightSegment}
           legendTitle={props.legendTitle}
           ariaLabel={i18nStrings?.legendAriaLabel}

@@ -172,7 +172,7 @@ export function PieChartCore({
             </BoxCore>
           }
           trackRef={anchorRef}
-          trackKey={segment.index}
+          trackKey={`${anchor}`}
           container={containerRef}
           size={props.detailPopoverSize}
           dismissButton={interaction.isPinned}

@@ -10,24 +10,24 @@ const healthy = { title: 'Healthy', value: 6 };
 const alarm = { title: 'Alarm', value: 2 };
 const repaired = { title: 'Repaired', value: -4 };
 
-const show = (props: PieChartProps) =>
-  render(
-    <StrictMode>
-      <div style={{ width: 600 }}>
-        <PieChart
-          hideFilter
-          ariaLabel="States"
-          i18nStrings={{
-            detailsValue: 'Positions',
-            detailsPercentage: 'Share',
-            detailPopoverDismissAriaLabel: 'Close',
-          }}
-          {...props}
-        />
-        <button type="button">Next</button>
-      </div>
-    </StrictMode>,
-  );
+const chart = (props: PieChartProps) => (
+  <StrictMode>
+    <div style={{ width: 600 }}>
+      <PieChart
+        hideFilter
+        ariaLabel="States"
+        i18nStrings={{
+          detailsValue: 'Positions',
+          detailsPercentage: 'Share',
+          detailPopoverDismissAriaLabel: 'Close',
+        }}
+        {...props}
+      />
+      <button type="button">Next</button>
+    </div>
+  </StrictMode>
+);
+const show = (props: PieChartProps) => render(chart(props));
 
 test('the keys go round the segments that are drawn', async () => {
   await show({ data: [repaired, healthy, alarm] });
@@ -59,6 +59,27 @@ test('the pointer shows a segment, a press pins it, Escape ends both', async () 
   await userEvent.keyboard('{Escape}{Escape}');
   await expect.poll(popoverRows).toEqual([]);
   expect(highlighted()).toBe(null);
+});
+
+test('a pinned segment stays with new data, and lets the pointer go when it is gone', async () => {
+  const screen = await show({ data: [healthy, alarm] });
+  await pressAt(260, 110);
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await screen.rerender(chart({ data: [{ ...alarm, value: 6 }, { ...healthy }] }));
+  await expect.poll(popoverRows).toEqual(['Alarm', 'Positions 6', 'Share 50%']);
+  await screen.rerender(chart({ data: [{ ...healthy }] }));
+  await expect.poll(popoverRows).toEqual([]);
+  expect(spoken()).toBe('States');
+  await pointAt(10, 10);
+  await pointAt(340, 190);
+  await expect.poll(popoverRows).toEqual(['Healthy', 'Positions 6', 'Share 100%']);
+});
+
+test('Escape that closes nothing leaves the next segment to the pointer', async () => {
+  await show({ data: [healthy, alarm] });
+  await userEvent.keyboard('{Escape}');
+  await pointAt(340, 190);
+  await expect.poll(popoverRows).toEqual(['Healthy', 'Positions 6', 'Share 75%']);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { assignSeriesColors } from '../axes/series-colors.ts';
 
-/** A part of the whole. The chart recognises it by the object itself. */
+/** A part of the whole. The chart recognises it by the object itself, and new data by the title. */
 export interface PieChartDatum {
   title: string;
   value: number;

@@ -10,7 +10,9 @@ import {
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { findAgain } from '../base/find-again.ts';
 import type { ChartPlotHandle } from '../plot/ChartPlot.tsx';
+import { useLostPopover } from '../popover/use-lost-popover.ts';
 import type { PieArc, PieChartDatum } from './pie-segments.ts';
 
 interface PieInteractionOptions {
@@ -38,8 +40,12 @@ export function usePieInteraction({
   const isFocusReturning = useRef(false);
   /** The pointer may still be over the segment whose popover Escape has closed. */
   const isEscaped = useRef(false);
-  const findArc = (segment: PieChartDatum | null) =>
-    pieData.find((it) => it.data.datum === segment);
+  const findArc = (segment: PieChartDatum | null) => {
+    const drawn = pieData.map((it) => it.data.datum);
+    const datum = findAgain(drawn, segment);
+    return pieData.find((it) => it.data.datum === datum);
+  };
+  const popoverArc = findArc(popoverSegment);
 
   const highlight = ({ data: { datum } }: PieArc) => {
     if (datum !== highlightedSegment) onHighlightChange(datum);
@@ -57,23 +63,26 @@ export function usePieInteraction({
   const handleEscape = useLatestCallback(({ keyCode }: globalThis.KeyboardEvent) => {
     if (keyCode !== KeyboardKeyCodes.escape) return;
     clear();
-    isEscaped.current = true;
+    if (popoverArc) isEscaped.current = !!containerRef.current?.matches(':hover');
   });
   useEffect(() => {
     document.addEventListener('keydown', handleEscape);
     return () => document.removeEventListener('keydown', handleEscape);
   }, [handleEscape]);
 
+  useLostPopover(pinnedSegment !== null && !popoverArc, plotRef, closePopover);
+
   return {
-    popoverArc: findArc(popoverSegment),
+    popoverArc,
     isPinned: pinnedSegment !== null,
     onSegmentOver: useLatestCallback((arc: PieArc) => {
       if (isEscaped.current) isEscaped.current = false;
       else if (!pinnedSegment) highlight(arc);
     }),
     onSegmentPress: useLatestCallback((arc: PieArc, event: MouseEvent) => {
+      if (event.button !== 0) return;
       event.preventDefault();
-      if (arc.data.datum === pinnedSegment) {
+      if (arc === findArc(pinnedSegment)) {
         clear();
       } else {
         setPinnedSegment(arc.data.datum);

@@ -55,6 +55,7 @@ interface ChartPlotProps
   isClickable?: boolean;
   isPrecise?: boolean;
   children?: ReactNode;
+  /** With the main button. */
   onMouseDown?: (event: MouseEvent<SVGSVGElement>) => void;
   onKeyDown?: (event: KeyboardEvent) => void;
   /** The focus has reached what is inside. */
@@ -147,7 +148,7 @@ export function ChartPlot({
           marginRight: offsetRight,
         }}
         onMouseDown={(event) => {
-          onMouseDown?.(event);
+          if (event.button === 0) onMouseDown?.(event);
           // The focus follows at once or not at all.
           isPressed.current = true;
           setTimeout(() => {

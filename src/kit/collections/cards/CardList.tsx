@@ -1,5 +1,6 @@
 import clsx from 'clsx';
-import type { FocusEventHandler, MouseEvent } from 'react';
+import type { FocusEventHandler } from 'react';
+import { endsTextMarking, isOwnPress } from '../../foundation/base/presses.ts';
 import { getItemTrackingKey } from '../collection-state/tracking-key.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
@@ -53,7 +54,7 @@ export function CardList<Item>(props: CardListProps<Item>) {
               onClick={
                 isClickable
                   ? (click) => {
-                      if (hasOwnMeaning(click)) return;
+                      if (!isOwnPress(click) || endsTextMarking(click)) return;
                       control.onChange(item);
                       click.currentTarget.querySelector('input')?.focus();
                     }
@@ -80,10 +81,4 @@ export function CardList<Item>(props: CardListProps<Item>) {
       })}
     </ol>
   );
-}
-
-/** The selection control answers by itself, and links and buttons do something else. */
-function hasOwnMeaning({ target, currentTarget }: MouseEvent): boolean {
-  const control = (target as Element).closest('a, button, input, label, select, textarea');
-  return !!control && currentTarget.contains(control);
 }

@@ -4,6 +4,7 @@ import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import { CollectionLabelContext } from '../../foundation/base/collection-label.ts';
 import { supportsStickyPositioning } from '../../foundation/base/elements.ts';
 import { LinkDefaultVariantContext } from '../../foundation/base/links.ts';
+import { isPressInside } from '../../foundation/base/presses.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import { combineRefs } from '../../foundation/base/refs.ts';
 import { useElementSizeQuery, useNarrowViewport } from '../../foundation/base/sizes.ts';
@@ -110,8 +111,12 @@ export function CardsCore<Item>(props: CardsProps<Item> & InternalProps) {
                 headingId={header ? headingId : undefined}
                 onCardFocus={
                   hasStickyHeader
-                    ? ({ currentTarget }) =>
-                        wasPressed(currentTarget) || scrollHelpers.scrollToItem(currentTarget)
+                    ? (focus) => {
+                        const card = focus.currentTarget;
+                        if (isPressInside(focus) && !wasPressed(card)) {
+                          scrollHelpers.scrollToItem(card);
+                        }
+                      }
                     : undefined
                 }
               />

@@ -1,4 +1,5 @@
 import { createRef } from 'react';
+import { createPortal } from 'react-dom';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -97,6 +98,24 @@ test('a press on the check box or a link of a card counts once, or not at all', 
   expect(onSelectionChange).toHaveBeenCalledOnce();
   await userEvent.keyboard('{ArrowDown}');
   await expect.element(getByRole('checkbox', { name: 'Select Pump 2' })).toHaveFocus();
+});
+
+test('neither what a card has opened nor the marking of its text selects it', async () => {
+  const onSelectionChange = vi.fn();
+  const { getByText } = await renderCards({
+    items: ['Pump'],
+    cardDefinition: {
+      header: (item) => item,
+      sections: [{ content: () => createPortal(<p>More of it</p>, document.body) }],
+    },
+    ...{ onSelectionChange, selectionType: 'single', entireCardClickable: true },
+  });
+  await getByText('More of it').click();
+  expect(onSelectionChange).not.toHaveBeenCalled();
+  await getByText('Pump').dblClick({ position: { x: 10, y: 10 } });
+  expect(getSelection()?.toString().trim()).toBe('Pump');
+  // For the first of the two presses.
+  expect(onSelectionChange).toHaveBeenCalledOnce();
 });
 
 test('what the focus reaches comes out from under a header that stays', async () => {

@@ -2,6 +2,7 @@ import { readField } from './item-fields.ts';
 
 /** What a column is sorted by. The comparator wins over the field. */
 export interface SortingColumn<Item> {
+  id?: string;
   sortingField?: string;
   sortingComparator?: (one: Item, other: Item) => number;
 }
@@ -9,6 +10,20 @@ export interface SortingColumn<Item> {
 export interface SortingState<Item> {
   sortingColumn: SortingColumn<Item>;
   isDescending?: boolean;
+}
+
+/** The owner may pass a copy of the column, or have made all columns anew. */
+export function isSameSorting<Item>(
+  one: SortingColumn<Item>,
+  other: SortingColumn<Item> | undefined,
+): boolean {
+  const { id, sortingField, sortingComparator } = one;
+  return (
+    one === other ||
+    (!!id && id === other?.id) ||
+    (!!sortingField && sortingField === other?.sortingField) ||
+    (!!sortingComparator && sortingComparator === other?.sortingComparator)
+  );
 }
 
 /** A sorted copy; equal items keep their order. */

@@ -1,7 +1,8 @@
 import clsx from 'clsx';
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { emitEvent } from '../../foundation/base/events.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
+import { combineRefs } from '../../foundation/base/refs.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { IconCore } from '../../foundation/icon/IconCore.tsx';
 import type { PaginationProps } from './Pagination.tsx';
@@ -27,6 +28,14 @@ export function PaginationCore({
     (format) => (pageNumber) => format({ pageNumber }),
   );
   const isAtEnd = !openEnd && (pagesCount === 0 || currentPageIndex === pagesCount);
+  const list = useRef<HTMLUListElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they say which arrows lead anywhere
+  useLayoutEffect(() => {
+    // An arrow that no longer does can't keep the focus.
+    if (!list.current?.querySelector(':disabled:focus')) return;
+    list.current.querySelector<HTMLElement>('[aria-current]')?.focus();
+  }, [currentPageIndex, isAtEnd]);
+
   const goTo = (page: number) => emitEvent(onChange, { currentPageIndex: page });
   const goToPrevious = (page: number) => {
     goTo(page);
@@ -41,7 +50,7 @@ export function PaginationCore({
   return (
     <ul
       {...pickRootAttributes(props)}
-      ref={__internalRootRef}
+      ref={combineRefs(list, __internalRootRef)}
       aria-label={ariaLabels?.paginationLabel}
       className={clsx(props.className, styles.root, disabled && styles['root-disabled'])}
     >

@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { byKey, expectAccessible } from '../../testing.ts';
 import { Pagination, type PaginationProps } from './Pagination.tsx';
@@ -60,4 +62,28 @@ test.each<[props: PaginationProps, enabled: string[]]>([
   const screen = await render(<Pagination {...props} ariaLabels={labels} onChange={vi.fn()} />);
   const buttons = [...screen.container.querySelectorAll('button')].filter((it) => !it.disabled);
   expect(buttons.map((it) => it.ariaLabel)).toEqual(enabled);
+});
+
+/** An owner who turns the pages. */
+function Pages() {
+  const [page, setPage] = useState(2);
+  return (
+    <Pagination
+      currentPageIndex={page}
+      pagesCount={3}
+      ariaLabels={labels}
+      onChange={({ detail }) => setPage(detail.currentPageIndex)}
+    />
+  );
+}
+
+test.each([
+  ['On', 'Page 3'],
+  ['Back', 'Page 1'],
+])('who reaches the end by "%s" goes on from its page', async (name, end) => {
+  const screen = await render(<Pages />);
+  (screen.getByRole('button', { name }).element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(screen.getByRole('button', { name })).toBeDisabled();
+  await expect.element(screen.getByRole('button', { name: end })).toHaveFocus();
 });

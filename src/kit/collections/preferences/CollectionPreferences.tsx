@@ -1,13 +1,11 @@
 import clsx from 'clsx';
-import { type ReactNode, useRef, useState } from 'react';
-import { useEffectOnUpdate } from '../../foundation/base/effects.ts';
+import { type ReactNode, useState } from 'react';
 import { type ComponentEventHandler, emitEvent } from '../../foundation/base/events.ts';
 import {
   type BaseComponentProps,
   pickRootAttributes,
   usePublicComponent,
 } from '../../foundation/base/public-component.ts';
-import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { warnControlledWithoutHandler, warnOnce } from '../../foundation/base/warnings.ts';
 import { BoxCore } from '../../foundation/box/BoxCore.tsx';
@@ -59,12 +57,8 @@ export function CollectionPreferences<Custom = unknown>(props: CollectionPrefere
 
   const strings = useComponentStrings('collection-preferences');
   const title = strings('title', props.title);
-  const trigger = useRef<FocusHandle>(null);
   const [isOpen, setIsOpen] = useState(false);
   const [draft, setDraft] = useState(() => pickPreferences(preferences));
-  useEffectOnUpdate(() => {
-    if (!isOpen) trigger.current?.focus();
-  }, [isOpen]);
 
   const cancel = () => {
     setIsOpen(false);
@@ -81,7 +75,6 @@ export function CollectionPreferences<Custom = unknown>(props: CollectionPrefere
       className={clsx(props.className, styles.root)}
     >
       <ButtonCore
-        ref={trigger}
         className={styles['trigger-button']}
         variant="icon"
         iconName="settings"

@@ -90,6 +90,22 @@ test.each(['Cancel', 'Escape'])('%s leaves all as it was', async (way) => {
   expect(onConfirm).not.toHaveBeenCalled();
 });
 
+test('an owner who is told may send the focus on', async () => {
+  const show = (onConfirm: () => void) => (
+    <>
+      <CollectionPreferences {...settings} {...{ preferences, onConfirm }} />
+      <input aria-label="Find" />
+    </>
+  );
+  const { getByRole } = await render(
+    show(() => document.querySelector<HTMLElement>('[aria-label="Find"]')?.focus()),
+  );
+  await getByRole('button').click();
+  await getByRole('button', { name: 'Confirm' }).click();
+  await expect.element(getByRole('dialog')).not.toBeInTheDocument();
+  await expect.element(getByRole('textbox', { name: 'Find' })).toHaveFocus();
+});
+
 test('disabled in between, the dialog comes back with what was chosen', async () => {
   const { getByRole, rerender } = await openPreferences();
   await getByRole('radio', { name: '25 pumps' }).click();

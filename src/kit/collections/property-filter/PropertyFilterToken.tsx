@@ -1,8 +1,8 @@
-import type { QueryToken } from '../collection-state/property-filter.ts';
 import { FilteringToken } from './FilteringToken.tsx';
 import type { InternalToken } from './filter-model.ts';
 import {
   PropertyFilterTokenEditor,
+  type PropertyFilterTokenEditorProps,
   type TokenEditorSurroundings,
 } from './PropertyFilterTokenEditor.tsx';
 import styles from './property-filter.module.css';
@@ -18,7 +18,7 @@ interface PropertyFilterTokenProps extends TokenSurroundings {
   /** Nothing stands before it to be joined with. */
   first: boolean;
   operation: 'and' | 'or' | undefined;
-  setToken: (token: QueryToken) => void;
+  setToken: PropertyFilterTokenEditorProps['setToken'];
   removeToken: () => void;
   setOperation: (operation: 'and' | 'or') => void;
 }
@@ -47,8 +47,7 @@ export function PropertyFilterToken({
       orText={i18nStrings.operationOrText}
       operatorAriaLabel={i18nStrings.tokenOperatorAriaLabel}
       dismissAriaLabel={i18nStrings.removeTokenButtonAriaLabel?.({
-        propertyKey: property?.propertyKey,
-        ...{ operator, value: token.value },
+        ...{ propertyKey: token.propertyKey, operator, value: token.value },
       })}
       disabled={disabled}
       onChange={setOperation}

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { keepFormUnsent } from '../../inputs/panel-fields.ts';
 import { PopoverCore, type PopoverHandle } from '../../layout/popover/PopoverCore.tsx';
 import type { QueryToken } from '../collection-state/property-filter.ts';
 import { ApplyActions } from './ApplyActions.tsx';
@@ -17,9 +18,10 @@ export interface TokenEditorSurroundings extends Omit<TokenEditorFieldProps, 'to
   expandToViewport?: boolean;
 }
 
-interface PropertyFilterTokenEditorProps extends TokenEditorSurroundings {
+export interface PropertyFilterTokenEditorProps extends TokenEditorSurroundings {
   token: InternalToken;
-  setToken: (token: QueryToken) => void;
+  /** Also gets the token that the editor was opened on: by now another one may stand in its place. */
+  setToken: (token: QueryToken, opened: InternalToken) => void;
   /** What a press opens the editor from. */
   children: ReactNode;
 }
@@ -32,9 +34,13 @@ export function PropertyFilterTokenEditor({
   expandToViewport,
   ...surroundings
 }: PropertyFilterTokenEditorProps) {
-  const { i18nStrings, options } = surroundings;
+  const { i18nStrings, options, properties } = surroundings;
   const popover = useRef<PopoverHandle>(null);
-  const [copy, setCopy] = useState<EditedToken>(token);
+  const [opened, setOpened] = useState(token);
+  const [edited, setCopy] = useState<EditedToken>(token);
+  // Properties and their values may load meanwhile.
+  const property = properties.find((it) => it.propertyKey === edited.propertyKey) ?? null;
+  const copy = { ...edited, property };
   const fieldProps = { ...surroundings, token: copy, onChange: setCopy };
   const close = () => popover.current?.dismissPopover();
   return (
@@ -47,9 +53,13 @@ export function PropertyFilterTokenEditor({
       position="right"
       dismissAriaLabel={i18nStrings.dismissAriaLabel}
       renderWithPortal={expandToViewport}
-      __onOpen={() => setCopy(token)}
+      __onOpen={() => {
+        setOpened(token);
+        setCopy(token);
+      }}
       content={
-        <div className={styles['token-editor']}>
+        // biome-ignore lint/a11y/noStaticElementInteractions: it only hears the keys of its fields
+        <div className={styles['token-editor']} onKeyDown={keepFormUnsent}>
           <div className={styles['token-editor-form']}>
             <TokenEditorPropertyField {...fieldProps} />
             <TokenEditorOperatorField {...fieldProps} />
@@ -60,7 +70,8 @@ export function PropertyFilterTokenEditor({
             i18nStrings={i18nStrings}
             onCancel={close}
             onApply={() => {
-              setToken((copy.isTyped ? matchTokenValue : keepTokenValue)(copy, options));
+              const toToken = copy.isTyped ? matchTokenValue : keepTokenValue;
+              setToken({ ...toToken(copy, options), propertyKey: copy.propertyKey }, opened);
               close();
             }}
           />

@@ -37,7 +37,9 @@ export function PropertyFilterTokens({
               token={token}
               first={index === 0}
               operation={query.operation}
-              setToken={(newToken) => actions.setToken(index, newToken)}
+              setToken={(newToken, opened) =>
+                actions.setToken(findPlace(query.tokens, opened, index), newToken)
+              }
               setOperation={actions.setOperation}
               removeToken={() => {
                 actions.removeToken(index);
@@ -68,4 +70,13 @@ export function PropertyFilterTokens({
       </SpaceBetweenCore>
     </div>
   );
+}
+
+/** Where a token stands now: at its old place, unless one before it has been removed. */
+function findPlace(tokens: readonly InternalToken[], wanted: InternalToken, oldPlace: number) {
+  // The owner may have made its record anew, and a custom value with it.
+  const describe = ({ propertyKey, operator, value }: InternalToken) =>
+    JSON.stringify([propertyKey, operator, value]);
+  const places = tokens.flatMap((it, place) => (describe(it) === describe(wanted) ? place : []));
+  return places.includes(oldPlace) ? oldPlace : (places[0] ?? -1);
 }

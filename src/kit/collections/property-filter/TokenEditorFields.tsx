@@ -43,8 +43,11 @@ export interface TokenEditorFieldProps {
   onLoadItems?: ComponentEventHandler<PropertyLoadItemsDetail>;
 }
 
-const listOperators = (property: InternalFilteringProperty | null) =>
-  property ? getAllowedOperators(property) : FreeTextOperators;
+function listOperators({ propertyKey, property, operator }: InternalToken) {
+  if (property) return getAllowedOperators(property);
+  // What a property allows that hasn't loaded yet, nobody knows.
+  return propertyKey === undefined ? FreeTextOperators : [operator];
+}
 
 export function TokenEditorPropertyField({
   token,
@@ -58,7 +61,7 @@ export function TokenEditorPropertyField({
   onLoadItems,
 }: TokenEditorFieldProps) {
   const loadHandlers = usePropertyFilterLoadItems(onLoadItems);
-  const { property } = token;
+  const { propertyKey, property } = token;
   const groups = getPropertySuggestions(properties, customGroupsText, i18nStrings, (it) => ({
     value: it.propertyKey,
     label: it.propertyLabel,
@@ -67,9 +70,10 @@ export function TokenEditorPropertyField({
   const allProperties = { value: '', label: i18nStrings.allPropertiesLabel };
   const choose = (key: string | undefined) => {
     const chosen = properties.find((it) => it.propertyKey === key) ?? null;
-    const operators = listOperators(chosen);
+    const moved = { ...token, propertyKey: chosen?.propertyKey, property: chosen };
+    const operators = listOperators(moved);
     const operator = operators.includes(token.operator) ? token.operator : operators[0];
-    onChange({ ...token, property: chosen, operator: operator ?? token.operator });
+    onChange({ ...moved, operator: operator ?? token.operator });
   };
   return (
     <FormFieldCore
@@ -80,7 +84,9 @@ export function TokenEditorPropertyField({
       <SelectCore
         options={disableFreeTextFiltering ? groups : [allProperties, ...groups]}
         selectedOption={
-          property ? { value: property.propertyKey, label: property.propertyLabel } : allProperties
+          propertyKey === undefined
+            ? allProperties
+            : { value: propertyKey, label: property?.propertyLabel ?? propertyKey }
         }
         onChange={({ detail }) => choose(detail.selectedOption.value)}
         {...(asyncProperties && { ...asyncProps, ...loadHandlers })}
@@ -103,7 +109,7 @@ function takesSameValues(one: InternalFilteringProperty, other: InternalFilterin
 }
 
 export function TokenEditorOperatorField({ token, onChange, i18nStrings }: TokenEditorFieldProps) {
-  const options = listOperators(token.property).map((operator) => ({
+  const options = listOperators(token).map((operator) => ({
     value: operator,
     label: operator,
     description: getOperatorDescription(operator, i18nStrings),

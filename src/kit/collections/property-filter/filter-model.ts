@@ -38,6 +38,8 @@ export interface InternalFilteringOption {
 }
 
 export interface InternalToken {
+  /** Also of a property that isn't known, or not yet. */
+  propertyKey?: string;
   property: InternalFilteringProperty | null;
   operator: FilteringOperator;
   value: unknown;
@@ -64,6 +66,7 @@ export function toInternalFilterModel(
       operation: query.operation,
       tokens: query.tokens.map(
         ({ propertyKey, operator, value }): InternalToken => ({
+          propertyKey,
           property: findProperty(propertyKey),
           operator,
           value,

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type FormEvent, useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -23,9 +23,12 @@ const filteringProperties: FilteringProperty[] = [
         operator: '>',
         format: (day: number) => `day ${day}`,
         form: ({ value, onChange, filter }) => (
-          <button type="button" onClick={() => onChange((value ?? 0) + 1)}>
-            Next day after {filter || 'none'}
-          </button>
+          <>
+            <button type="button" onClick={() => onChange((value ?? 0) + 1)}>
+              Next day after {filter || 'none'}
+            </button>
+            <input aria-label="Note" />
+          </>
         ),
       },
     ],
@@ -150,7 +153,7 @@ test('the focus stays near a removed token, and in the field when none is left',
   await expect.element(field()).toHaveAccessibleDescription('3 matches');
   await page.getByRole('button', { name: 'Remove b' }).click();
   expect(tokens()).toEqual(['a', 'c']);
-  expect(document.activeElement?.closest('[role="group"]')?.getAttribute('aria-label')).toBe(': c');
+  await expect.element(page.getByRole('button', { name: 'Remove c' })).toHaveFocus();
   await page.getByRole('button', { name: 'Remove a' }).click();
   await page.getByRole('button', { name: 'Remove c' }).click();
   await expect.element(field()).toHaveFocus();
@@ -231,13 +234,55 @@ test.each([
   expect(onChange.mock.lastCall?.[0].detail.tokens[0].value).toBe(value);
 });
 
+test('what loads while a token is edited counts, and the token is the one it was opened on', async () => {
+  const onChange = vi.fn();
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  const state: QueryToken = { propertyKey: 'state', operator: '=', value: 'OFF' };
+  // An owner who makes all records anew.
+  const show = (loaded: Partial<PropertyFilterProps>, ...tokens: QueryToken[]) => (
+    <form onSubmit={onSubmit}>
+      <PropertyFilter
+        {...{ filteringProperties: [], onChange, i18nStrings: texts, ...structuredClone(loaded) }}
+        query={{ tokens: structuredClone(tokens) }}
+      />
+    </form>
+  );
+  const screen = await render(show({}, text('a'), state, text('c')));
+  await page.getByRole('button', { name: '= OFF' }).click();
+  const apply = page.getByRole('button', { name: 'Apply' });
+  await apply.click();
+  expect(onChange.mock.lastCall?.[0].detail.tokens).toEqual([text('a'), state, text('c')]);
+
+  await page.getByRole('button', { name: '= OFF' }).click();
+  const value = page.getByRole('combobox', { name: 'Value' });
+  await value.fill('Active');
+  await userEvent.keyboard('{Enter}{Enter}');
+  const loaded = { filteringProperties: filteringProperties.slice(0, 2), filteringOptions };
+  await screen.rerender(show(loaded, state, text('c')));
+  await expect.element(page.getByRole('button', { name: /^Property/ })).toHaveTextContent('State');
+  await apply.click();
+  expect(onChange.mock.lastCall?.[0].detail.tokens).toEqual([
+    { ...state, value: 'ACTIVE' },
+    text('c'),
+  ]);
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
 test('a form takes the place of the suggestions, and its value is shown in its own way', async () => {
   const onChange = vi.fn();
-  await render(<OwnedFilter onChange={onChange} />);
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  await render(
+    <form onSubmit={onSubmit}>
+      <OwnedFilter onChange={onChange} />
+    </form>,
+  );
   await userEvent.keyboard('{Tab}Day > 3{ArrowDown}');
   const next = page.getByRole('button', { name: 'Next day after 3' });
   await expect.element(next).toHaveFocus();
   await expect.element(page.getByRole('button', { name: 'Apply' })).toBeDisabled();
+  await userEvent.keyboard('{Tab}{Enter}');
+  await expect.element(page.getByRole('textbox', { name: 'Note' })).toHaveFocus();
+  expect(onSubmit).not.toHaveBeenCalled();
   await next.click();
   await next.click();
   await page.getByRole('button', { name: 'Apply' }).click();

@@ -18,7 +18,8 @@ export function getQueryActions(
       emit({ tokens: tokens.map((it, place) => (place === index ? token : it)), operation }),
     removeToken: (index: number) => {
       emit({ tokens: tokens.filter((_, place) => place !== index), operation });
-      focusInput();
+      // Otherwise the focus goes to the next token.
+      if (tokens.length === 1) focusInput();
     },
     removeAllTokens: () => {
       emit({ tokens: [], operation });

@@ -73,6 +73,13 @@ test.each([
     'start 1,4 over 1,2,4 over 1,3,4 drop 1,3,4',
   ],
   ['Name', 'Space ArrowUp Space', [], 'start 1,4 drop 1,1,4'],
+  // Held for a while.
+  [
+    'Name',
+    'Enter>4/ ArrowDown Enter',
+    ['Site,Name,State,Power'],
+    'start 1,4 over 1,2,4 drop 1,2,4',
+  ],
   [
     'Power',
     'Enter ArrowDown ArrowUp Enter',

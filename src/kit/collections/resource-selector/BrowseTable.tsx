@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useEffectOnUpdate } from '../../foundation/base/effects.ts';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
@@ -15,7 +15,7 @@ import { TextFilterCore } from '../text-filter/TextFilterCore.tsx';
 import type { ResourceSelectorStrings } from './resource-selector-strings.ts';
 
 interface BrowseTableProps<Item> {
-  filterRef: Ref<FocusHandle>;
+  filterRef: RefObject<FocusHandle | null>;
   columnDefinitions: readonly ColumnDefinition<Item>[];
   visibleColumns: readonly string[];
   trackBy: string;
@@ -54,7 +54,16 @@ export function BrowseTable<Item>({
       selection: { trackBy },
       filtering: {
         empty,
-        noMatch: <NoMatchState texts={texts} onClear={() => actions.setFiltering('')} />,
+        noMatch: (
+          <NoMatchState
+            texts={texts}
+            onClear={() => {
+              actions.setFiltering('');
+              // The button goes with the message.
+              filterRef.current?.focus();
+            }}
+          />
+        ),
       },
       pagination: {},
       sorting: {},

@@ -1,5 +1,5 @@
 // The three levels of the storage, each with its own columns.
-import { type ReactNode, type Ref, useMemo } from 'react';
+import { type ReactNode, type RefObject, useMemo } from 'react';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { IconCore } from '../../foundation/icon/IconCore.tsx';
@@ -17,7 +17,7 @@ import type {
 } from './Zq9ResourceSelector.tsx';
 
 interface LevelProps extends StorageBrowsing {
-  filterRef: Ref<FocusHandle>;
+  filterRef: RefObject<FocusHandle | null>;
   texts: ResourceSelectorStrings;
   breadcrumbs: readonly string[];
   /** An empty text when the selection is gone. */

@@ -203,6 +203,7 @@ test('a version is chosen below its object, and the path leads back', async () =
   await userEvent.keyboard('zzz');
   await button('Clear the filter').click();
   await expect.element(button('logs')).toBeVisible();
+  await expect.element(page.getByRole('searchbox', { name: 'Find buckets' })).toHaveFocus();
   await button('Cancel').click();
   await expect.element(button('Browse')).toHaveFocus();
 });

@@ -11,8 +11,6 @@ interface TableBodyProps<Item> extends TableProps<Item> {
   columns: readonly ColumnDefinition<Item>[];
   selection: Selection<Item>;
   hasFooter: boolean;
-  /** In px; missing until it has been measured. */
-  visibleWidth: number | undefined;
   features: CellFeatures<Item> | undefined;
   onRowFocus: FocusEventHandler<HTMLTableRowElement> | undefined;
 }
@@ -20,7 +18,6 @@ interface TableBodyProps<Item> extends TableProps<Item> {
 export function TableBody<Item>({
   columns,
   selection,
-  visibleWidth,
   features,
   onRowFocus,
   ...table
@@ -31,7 +28,7 @@ export function TableBody<Item>({
       <tbody>
         <tr>
           <TableMergedCell
-            {...{ loading, loadingText, empty, visibleWidth }}
+            {...{ loading, loadingText, empty }}
             hasFooter={table.hasFooter}
             columnsCount={columns.length + (selectionType ? 1 : 0)}
           />

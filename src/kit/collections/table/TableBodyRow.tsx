@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import type { FocusEventHandler, MouseEvent } from 'react';
 import { emitCancelableEvent, emitEvent } from '../../foundation/base/events.ts';
+import { endsTextMarking, isPressInside } from '../../foundation/base/presses.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
@@ -50,11 +51,16 @@ export function TableBodyRow<Item>(props: TableBodyRowProps<Item>) {
       className={clsx(styles.row, isSelected && styles['row-selected'])}
       onFocus={props.onFocus}
       onClick={
-        onRowClick && ((click) => !isInSelectionCell(click) && emitEvent(onRowClick, detail))
+        onRowClick &&
+        ((click) => {
+          const isOnRow = isPressInside(click) && !isInSelectionCell(click);
+          if (isOnRow && !endsTextMarking(click)) emitEvent(onRowClick, detail);
+        })
       }
       onContextMenu={
         onRowContextMenu &&
         ((click) => {
+          if (!isPressInside(click)) return;
           const { clientX, clientY } = click;
           emitCancelableEvent(onRowContextMenu, { ...detail, clientX, clientY }, click);
         })

@@ -3,6 +3,7 @@ import { type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState }
 import { CollectionLabelContext } from '../../foundation/base/collection-label.ts';
 import { supportsStickyPositioning } from '../../foundation/base/elements.ts';
 import { LinkDefaultVariantContext } from '../../foundation/base/links.ts';
+import { isPressInside } from '../../foundation/base/presses.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import { useNarrowViewport, useSizeObserver } from '../../foundation/base/sizes.ts';
 import { visualContextClassName } from '../../foundation/base/visual-context.tsx';
@@ -190,10 +191,11 @@ export function TableCore<Item>(props: TableProps<Item> & InternalProps) {
               <TableBody
                 {...props}
                 {...{ columns, selection, features, hasFooter }}
-                visibleWidth={wrapperWidth}
                 onRowFocus={
                   hasStickyHeader
-                    ? ({ currentTarget }) => stickyHeader.current?.scrollToRow(currentTarget)
+                    ? (focus) =>
+                        isPressInside(focus) &&
+                        stickyHeader.current?.scrollToRow(focus.currentTarget)
                     : undefined
                 }
               />

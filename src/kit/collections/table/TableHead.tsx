@@ -3,6 +3,7 @@ import type { Ref } from 'react';
 import { ScreenReaderText } from '../../foundation/base/screen-reader-text.tsx';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
 import { warnOnce } from '../../foundation/base/warnings.ts';
+import { isSameSorting } from '../collection-state/sorting.ts';
 import { SelectionControl } from '../selection/SelectionControl.tsx';
 import type { Selection } from '../selection/use-selection.ts';
 import {
@@ -108,8 +109,8 @@ function warnOfUnknownComparator<Item>({
   columnDefinitions,
   sortingColumn,
 }: Pick<TableProps<Item>, 'columnDefinitions' | 'sortingColumn'>) {
-  const comparator = sortingColumn?.sortingComparator;
-  if (!comparator || columnDefinitions.some((it) => it.sortingComparator === comparator)) return;
+  if (!sortingColumn?.sortingComparator) return;
+  if (columnDefinitions.some((it) => isSameSorting(it, sortingColumn))) return;
   warnOnce(
     'Table',
     'Currently active sorting comparator was not found in any columns. Make sure to provide the same comparator function instance on each render.',

@@ -3,10 +3,11 @@ import type { KeyboardEvent } from 'react';
 import { emitEvent } from '../../foundation/base/events.ts';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { isOwnPress } from '../../foundation/base/presses.ts';
 import { ScreenReaderText } from '../../foundation/base/screen-reader-text.tsx';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { IconCore } from '../../foundation/icon/IconCore.tsx';
-import type { SortingColumn } from '../collection-state/sorting.ts';
+import { isSameSorting } from '../collection-state/sorting.ts';
 import { type ColumnDefinition, getColumnWidths } from './columns.ts';
 import type { StickyColumns } from './sticky-columns/use-sticky-columns.ts';
 import type { TableProps } from './Table.tsx';
@@ -113,7 +114,7 @@ export function TableHeaderCell<Item>({
         {...(isSortable && {
           role: 'button',
           tabIndex: copy ? -1 : 0,
-          onClick: sort,
+          onClick: (click) => isOwnPress(click) && sort(),
           onKeyDown: sortByKey,
         })}
       >
@@ -138,18 +139,5 @@ export function TableHeaderCell<Item>({
       </div>
       {resizableColumns && <ColumnResizer {...{ column, columnKey, textId, ariaLabels, copy }} />}
     </TableHeaderCellShell>
-  );
-}
-
-/** The owner may pass a copy of the column. */
-function isSameSorting<Item>(
-  column: SortingColumn<Item>,
-  other: SortingColumn<Item> | undefined,
-): boolean {
-  const { sortingField, sortingComparator } = column;
-  return (
-    column === other ||
-    (!!sortingField && sortingField === other?.sortingField) ||
-    (!!sortingComparator && sortingComparator === other?.sortingComparator)
   );
 }

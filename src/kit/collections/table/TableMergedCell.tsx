@@ -10,18 +10,17 @@ interface TableMergedCellProps {
   loadingText: string | undefined;
   empty: ReactNode;
   hasFooter: boolean;
-  visibleWidth: number | undefined;
 }
 
 /** Stands in place of all rows. Its text stays in view, however wide the columns are. */
 export function TableMergedCell(props: TableMergedCellProps) {
-  const { columnsCount, loading, loadingText, empty, hasFooter, visibleWidth } = props;
+  const { columnsCount, loading, loadingText, empty, hasFooter } = props;
   return (
     <td
       colSpan={columnsCount}
       className={clsx(styles['cell-merged'], hasFooter && styles['has-footer'])}
     >
-      <div className={styles['cell-merged-content']} style={{ width: visibleWidth }}>
+      <div className={styles['cell-merged-content']}>
         {loading ? (
           <StatusIndicatorCore type="loading" className={styles.loading}>
             <AriaLiveAnnouncer visible>{loadingText}</AriaLiveAnnouncer>

@@ -1,3 +1,4 @@
+import { createPortal } from 'react-dom';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -48,7 +49,7 @@ test.each<[props: Partial<TableProps<Pump>>, rowCount: string, rowIndexes: (stri
 test('a heading sorts upwards, then downwards, by press and by key', async () => {
   const onSortingChange = vi.fn();
   const screen = await renderTable({ onSortingChange });
-  await screen.getByRole('button', { name: 'Name' }).click();
+  await screen.getByRole('button', { name: 'Name' }).dblClick();
   await userEvent.keyboard('{Enter}');
   // An owner may hand back a copy of the column.
   await screen.rerender(
@@ -59,7 +60,7 @@ test('a heading sorts upwards, then downwards, by press and by key', async () =>
   );
   await userEvent.keyboard(' ');
   expect(onSortingChange.mock.calls.map(([event]) => event.detail)).toEqual(
-    [false, false, true].map((isDescending) => ({
+    [false, false, false, true].map((isDescending) => ({
       sortingColumn: columnDefinitions[0],
       isDescending,
     })),
@@ -81,6 +82,18 @@ test.each<[props: Partial<TableProps<Pump>>, states: (string | null)[], buttons:
   const headings = screen.getByRole('columnheader').elements();
   expect(headings.map((it) => it.ariaSort)).toEqual(states);
   expect(screen.getByRole('button').elements()).toHaveLength(buttons);
+});
+
+test('a column stays the sorted one when the owner makes all columns anew', async () => {
+  const makeColumns = (): ColumnDefinition<Pump>[] => [
+    { id: 'name', header: 'Name', sortingComparator: () => 0, cell: (it) => it.name },
+  ];
+  const onSortingChange = vi.fn();
+  const screen = await renderTable({
+    ...{ columnDefinitions: makeColumns(), sortingColumn: makeColumns()[0], onSortingChange },
+  });
+  await screen.getByRole('button', { name: 'Name' }).click();
+  expect(onSortingChange.mock.lastCall?.[0].detail.isDescending).toBe(true);
 });
 
 test('the name of a heading tells the order', async () => {
@@ -138,6 +151,30 @@ test('a press on a row is told, one on its check box is not', async () => {
   expect(onRowClick.mock.calls.map(([event]) => event.detail)).toEqual([
     { rowIndex: 1, item: pumps[1] },
   ]);
+});
+
+test('what a press on a row has opened is no row, and marking a text no press', async () => {
+  const onRowClick = vi.fn();
+  const columns: ColumnDefinition<Pump>[] = [
+    {
+      header: <a href="#site">Site</a>,
+      sortingField: 'site',
+      cell: ({ site }) => (
+        <>
+          {site}
+          {createPortal(<p>About {site}</p>, document.body)}
+        </>
+      ),
+    },
+  ];
+  const onSortingChange = vi.fn();
+  const screen = await renderTable({ columnDefinitions: columns, onRowClick, onSortingChange });
+  await screen.getByText('About Osaka').click();
+  await screen.getByRole('cell', { name: 'Lyon' }).dblClick({ position: { x: 30, y: 15 } });
+  expect(getSelection()?.toString().trim()).toBe('Lyon');
+  expect(onRowClick).toHaveBeenCalledOnce();
+  await screen.getByRole('link', { name: 'Site' }).click();
+  expect(onSortingChange).not.toHaveBeenCalled();
 });
 
 test.each([true, false])(

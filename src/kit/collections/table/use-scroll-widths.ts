@@ -15,6 +15,8 @@ export function useScrollWidths(isNeededAtOnce = false) {
     if (!wrapper || !table) return;
     const measure = () => {
       setWrapperWidth(wrapper.clientWidth);
+      // For what has to stay in view, however wide the columns are.
+      wrapper.style.setProperty('--table-visible-width', `${wrapper.clientWidth}px`);
       setIsScrollable(table.offsetWidth > wrapper.clientWidth);
     };
     if (isNeededAtOnce) measure();

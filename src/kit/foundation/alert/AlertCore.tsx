@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { useRef } from 'react';
 import { emitEvent } from '../base/events.ts';
+import { useFocusReturn } from '../base/focus.tsx';
 import { LinkDefaultVariantContext } from '../base/links.ts';
 import { type InternalProps, pickRootAttributes } from '../base/public-component.ts';
 import { combineRefs, useFocusForwarding } from '../base/refs.ts';
@@ -40,6 +41,7 @@ export function AlertCore({
   const message = useRef<HTMLDivElement>(null);
   useFocusForwarding(ref, message);
   const [breakpoint, sizeRef] = useWidthBreakpoint(['xs']);
+  useFocusReturn(sizeRef, visible);
   const { discoveredActions, headerRef, contentRef } = useAlertRuntimeActions(type);
 
   const iconSize = !isVisualRefreshTheme() && header && children ? 'big' : 'normal';

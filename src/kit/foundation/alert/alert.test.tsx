@@ -1,7 +1,9 @@
+import { createRef, type ReactNode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { byKey, doubleTextSize, expectAccessible } from '../../testing.ts';
 import { FunnelContext, type FunnelContextValue } from '../analytics/funnel-contexts.ts';
+import type { FocusHandle } from '../base/refs.ts';
 import { Alert } from './Alert.tsx';
 
 test('a message can be acted on and put away', async () => {
@@ -70,6 +72,27 @@ test('on a phone with large letters the action stays inside', async () => {
   expect(right(screen.getByRole('button').element())).toBeLessThan(
     right(byKey(screen.container, 'alert')),
   );
+});
+
+test.each([
+  ['taken away', undefined],
+  ['hidden', false],
+])('%s, it gives back the focus that it had', async (_, visible) => {
+  const page = (alert: ReactNode) => (
+    <>
+      <input />
+      {alert}
+      <button type="button">Next</button>
+    </>
+  );
+  const handle = createRef<FocusHandle>();
+  const screen = await render(page(<Alert ref={handle} dismissible dismissAriaLabel="Close" />));
+  const gone = page(visible === false && <Alert ref={handle} dismissible visible={false} />);
+  await screen.getByRole('textbox').click();
+  handle.current?.focus();
+  await screen.getByRole('button', { name: 'Close' }).click();
+  await screen.rerender(gone);
+  await expect.element(screen.getByRole('textbox')).toHaveFocus();
 });
 
 test('a shown error holds up the form around it until it is gone', async () => {

@@ -59,8 +59,8 @@ const fixedContainedByTransforms = lazyValue(() => {
 export function findFixedContainingBlock(element: Element): HTMLElement | undefined {
   if (!element.parentElement || !fixedContainedByTransforms()) return undefined;
   return findAncestor(element.parentElement, (it) => {
-    const { transform, perspective } = getComputedStyle(it);
-    return (!!transform && transform !== 'none') || (!!perspective && perspective !== 'none');
+    const { transform, translate, perspective } = getComputedStyle(it);
+    return [transform, translate, perspective].some((value) => value && value !== 'none');
   });
 }
 

@@ -25,10 +25,22 @@ test('only what the Tab key really reaches is tabbable', () => {
     <div id="text" contenteditable></div>
     <div contenteditable="false"></div>
     <audio id="audio" controls></audio>
-    <iframe id="frame"></iframe>`;
+    <iframe id="frame"></iframe>
+    <input id="first" type="radio" name="hall"><input type="radio" name="hall">
+    <form><input type="radio" name="hall"><input id="chosen" type="radio" name="hall" checked></form>`;
   document.body.append(box);
   const ids = listTabbables(box).map((it) => it.id);
-  expect(ids).toEqual(['summary', 'link', 'group', 'text', 'audio', 'frame']);
+  expect(ids).toEqual([
+    'summary',
+    'link',
+    'group',
+    'text',
+    'audio',
+    'frame',
+    'first',
+    '',
+    'chosen',
+  ]);
   expect(firstTabbable(box)?.id).toBe('summary');
   box.remove();
 });

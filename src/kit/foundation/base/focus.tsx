@@ -1,7 +1,14 @@
 import clsx from 'clsx';
-import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { useLatestCallback } from './callbacks.ts';
-import { containsAcrossPortals, findAncestor } from './elements.ts';
+import { containsAcrossPortals, containsNode, findAncestor } from './elements.ts';
 import styles from './focus.module.css';
 
 const TabbableSelector = [
@@ -42,7 +49,16 @@ function listCandidates(container: Element): HTMLElement[] {
 function isTabbable(element: HTMLElement): boolean {
   // Editable elements tell -1 unless the page gives them a tab index.
   const isEditable = element.isContentEditable && !element.hasAttribute('tabindex');
-  return (element.tabIndex >= 0 || isEditable) && canTakeFocus(element);
+  return (element.tabIndex >= 0 || isEditable) && canTakeFocus(element) && !isPassedOver(element);
+}
+
+/** Of radio buttons that belong together only the chosen one is a stop, if there is one. */
+function isPassedOver(element: HTMLElement): boolean {
+  if (!(element instanceof HTMLInputElement) || element.type !== 'radio') return false;
+  const { name, form, checked } = element;
+  if (checked || !name) return false;
+  const chosen = document.querySelectorAll<HTMLInputElement>('input[type="radio"]:checked:enabled');
+  return [...chosen].some((it) => it.name === name && it.form === form);
 }
 
 const UnreachableSelector = [
@@ -114,7 +130,7 @@ export function FocusTrap({
   const places = useRef<HTMLElement[]>([]);
   // While rendering: what appears inside may take the focus before any effect runs.
   if (takesFocus && !hasTaken.current && !holdsFocus(content.current)) {
-    places.current = listPlacesToReturn();
+    places.current = listPlacesToReturn(document.activeElement);
   }
   useLayoutEffect(() => {
     hasTaken.current = takesFocus;
@@ -125,8 +141,8 @@ export function FocusTrap({
 
   const giveBack = useLatestCallback(() => {
     // Somebody may have moved the focus on already, to the next dialog say.
-    const isFree = document.activeElement === document.body || holdsFocus(content.current);
-    const place = restoreFocus && isFree ? places.current.find(canTakeFocus) : undefined;
+    const isReturned = restoreFocus && isFocusFree(content.current);
+    const place = isReturned ? places.current.find(canTakeFocus) : undefined;
     // A neighbour may be far off: the page stays where the user sees it.
     place?.focus({ preventScroll: place !== places.current[0] });
     places.current = [];
@@ -156,15 +172,69 @@ function holdsFocus(element: Element | null): boolean {
 }
 
 /**
- * The focused element, and what takes its place should it be gone or disabled by then, as a button
- * is that deletes what is selected: its neighbours, then where the trap around it would return to.
+ * Whether an element may take the focus from where it is: inside already, or nowhere. A dialog around,
+ * or a part of the page that scrolls, has it only because somebody pressed between the controls.
  */
-function listPlacesToReturn(): HTMLElement[] {
-  const focused = document.activeElement;
-  if (!(focused instanceof HTMLElement) || focused === document.body) return [];
-  const trap = findAncestor(focused, (it) => placesToReturn.has(it));
+export function isFocusFree(element: Element | null): boolean {
+  const { activeElement, body } = document;
+  return activeElement === body || holdsFocus(element) || !!activeElement?.contains(element);
+}
+
+/**
+ * For an element whose items come and go: `hasLostFocus` tells whether the one with the focus has taken
+ * it along. React keeps silent about that blur event.
+ */
+export function useFocusLoss() {
+  const hadFocus = useRef(false);
+  return {
+    hasLostFocus: () => hadFocus.current && document.activeElement === document.body,
+    focusHandlers: {
+      onFocus: () => {
+        hadFocus.current = true;
+      },
+      onBlur: () => {
+        hadFocus.current = false;
+      },
+    },
+  };
+}
+
+/**
+ * When the element goes away, or is hidden, with the focus inside, that returns to where it came from,
+ * or else to a neighbour.
+ */
+export function useFocusReturn(ref: RefObject<HTMLElement | null>, isShown = true) {
+  useLayoutEffect(() => {
+    const element = ref.current;
+    if (!element || !isShown) return;
+    let origin: EventTarget | null = null;
+    const enter = ({ relatedTarget }: FocusEvent) => {
+      if (!containsNode(element, relatedTarget)) origin = relatedTarget;
+    };
+    element.addEventListener('focusin', enter);
+    return () => {
+      element.removeEventListener('focusin', enter);
+      if (!containsNode(element, document.activeElement)) return;
+      const places = [...listPlacesToReturn(origin), ...listPlacesToReturn(element)];
+      // Once the page is as it will be, as for a trap.
+      queueMicrotask(() => {
+        const isGone = element.getClientRects().length === 0;
+        const place = isGone && isFocusFree(element) ? places.find(canTakeFocus) : undefined;
+        place?.focus({ preventScroll: true });
+      });
+    };
+  }, [ref, isShown]);
+}
+
+/**
+ * The element, and what takes its place should it be gone or disabled by then, as a button is that
+ * deletes what is selected: its neighbours, then where the trap around it would return to.
+ */
+function listPlacesToReturn(element: EventTarget | null): HTMLElement[] {
+  if (!(element instanceof HTMLElement) || element === document.body) return [];
+  const trap = findAncestor(element, (it) => placesToReturn.has(it));
   const outerPlaces = trap && placesToReturn.get(trap);
-  return [focused, ...listNeighbours(focused, trap ?? document.body), ...(outerPlaces ?? [])];
+  return [element, ...listNeighbours(element, trap ?? document.body), ...(outerPlaces ?? [])];
 }
 
 /** The controls after an element, then those before it. No fields: they bring up a phone's keyboard. */

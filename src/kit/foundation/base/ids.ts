@@ -10,6 +10,19 @@ export function joinTexts(texts: readonly (string | null | undefined)[]): string
   return texts.filter(Boolean).join(' ');
 }
 
+/**
+ * What tells siblings apart, also after others have come or gone: their names, with a number, since
+ * names may repeat or be missing.
+ */
+export function listSiblingKeys(names: readonly (string | undefined)[]): string[] {
+  const counts = new Map<string, number>();
+  return names.map((name = '') => {
+    const count = (counts.get(name) ?? 0) + 1;
+    counts.set(name, count);
+    return `${name}#${count}`;
+  });
+}
+
 /** A random unique id, also on pages without a secure origin, which lack `crypto.randomUUID`. */
 export function getUuid(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));

@@ -1,6 +1,7 @@
 import { type RefCallback, useEffect, useRef, useState } from 'react';
 import { useUsageMetrics } from '../analytics/usage-metrics.ts';
 import { isModifierKeyCode } from './keys.ts';
+import { ignoreHeldKey } from './presses.ts';
 import { KitVersion } from './version.ts';
 
 /** What every public component accepts and copies onto its root element. */
@@ -65,19 +66,21 @@ let trackingComponents = 0;
 
 /**
  * Marks the body while the user goes by keyboard, so that the stylesheet shows where the focus is.
- * All components share one pair of listeners. They come first, since some keys and presses go no
- * further than the menu or the popover that they close.
+ * All components share these listeners. They come first, since some keys and presses go no further than
+ * the menu or the popover that they close.
  */
 export function useFocusVisibleTracking() {
   useEffect(() => {
     if (trackingComponents++ === 0) {
       document.addEventListener('mousedown', hideFocus, true);
       document.addEventListener('keydown', showFocus, true);
+      document.addEventListener('keydown', ignoreHeldKey, true);
     }
     return () => {
       if (--trackingComponents > 0) return;
       document.removeEventListener('mousedown', hideFocus, true);
       document.removeEventListener('keydown', showFocus, true);
+      document.removeEventListener('keydown', ignoreHeldKey, true);
     };
   }, []);
 }

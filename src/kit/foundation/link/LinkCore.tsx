@@ -63,7 +63,7 @@ export function LinkCore({
     const { space, enter } = KeyboardKeyCodes;
     if (press.keyCode !== space && press.keyCode !== enter) return;
     press.preventDefault();
-    if (!press.repeat) follow(press);
+    follow(press);
   };
 
   // An anchor also without an address: unlike a button it breaks over lines as text does.

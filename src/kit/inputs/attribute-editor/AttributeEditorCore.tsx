@@ -1,8 +1,9 @@
 import clsx from 'clsx';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import { useLatestCallback } from '../../foundation/base/callbacks.ts';
 import { emitEvent } from '../../foundation/base/events.ts';
+import { useFocusLoss } from '../../foundation/base/focus.tsx';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import { combineRefs, type FocusHandle } from '../../foundation/base/refs.ts';
@@ -38,6 +39,12 @@ export function AttributeEditorCore<Item>({
     focusRemoveButton: (itemIndex) => removeButtons.current[itemIndex]?.focus(),
     focusAddButton: () => addButton.current?.focus(),
   }));
+  // The last row takes the focus along when it goes, and leaves it to the one before.
+  const { hasLostFocus, focusHandlers } = useFocusLoss();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows come and go at the end
+  useLayoutEffect(() => {
+    if (hasLostFocus()) (removeButtons.current.findLast(Boolean) ?? addButton.current)?.focus();
+  }, [items.length]);
   const remove = useLatestCallback((itemIndex: number) =>
     emitEvent(onRemoveButtonClick, { itemIndex }),
   );
@@ -50,6 +57,7 @@ export function AttributeEditorCore<Item>({
   return (
     <div
       {...pickRootAttributes(props)}
+      {...focusHandlers}
       ref={combineRefs(breakpointRef, __internalRootRef)}
       className={clsx(props.className, styles.root)}
     >

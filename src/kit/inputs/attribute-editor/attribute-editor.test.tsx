@@ -89,6 +89,14 @@ test('after a removal the focus stays in its place, and each removal is read out
   await expect.poll(announced).toBe('');
 });
 
+test('the last row leaves the focus to the one before, and the only one to the add button', async () => {
+  await render(<OwnedEditor names={['ada', 'ben']} />);
+  await page.getByRole('button', { name: 'Remove ben' }).click();
+  await expect.element(page.getByRole('button', { name: 'Remove ada' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Add' })).toHaveFocus();
+});
+
 test('the empty state fades in only where something was', async () => {
   await render(<OwnedEditor names={[]} />);
   expect(byKey(document.body, 'empty-appear')).toBeNull();

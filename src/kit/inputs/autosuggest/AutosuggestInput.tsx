@@ -29,6 +29,7 @@ import { AnchoredDropdown } from '../../layout/dropdown/AnchoredDropdown.tsx';
 import { useDropdownOpenState } from '../../layout/dropdown/use-dropdown-open-state.ts';
 import { useDebouncedCallback } from '../debounced-callback.ts';
 import { InputCore, type InputCoreProps } from '../input/InputCore.tsx';
+import { keepFormUnsent } from '../panel-fields.ts';
 import type { TextFieldProps } from '../text-field.ts';
 import { useTextMarking } from '../text-marking.ts';
 import styles from './autosuggest.module.css';
@@ -232,7 +233,10 @@ export function AutosuggestInput({
       >
         {/* Not before it is seen: a hidden list would ask for page after page. */}
         {isShown && dropdownContent && (
-          <div className={styles['dropdown-content']}>{dropdownContent}</div>
+          // biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of the fields inside
+          <div className={styles['dropdown-content']} onKeyDown={keepFormUnsent}>
+            {dropdownContent}
+          </div>
         )}
       </AnchoredDropdown>
     </div>

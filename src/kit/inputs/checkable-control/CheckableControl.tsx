@@ -1,12 +1,20 @@
 import clsx from 'clsx';
-import type { ComponentPropsWithoutRef, ReactNode, Ref } from 'react';
+import {
+  type ComponentPropsWithoutRef,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useLayoutEffect,
+} from 'react';
 import { joinTexts, useGeneratedId } from '../../foundation/base/ids.ts';
 import styles from './checkable-control.module.css';
+import { takeControlPress } from './control-press.ts';
 
 /** What the frame gives to the native input. */
 interface NativeControlAttributes {
   id: string;
   className: string | undefined;
+  checked: boolean;
   disabled: boolean | undefined;
   'aria-label': string | undefined;
   'aria-labelledby': string | undefined;
@@ -17,11 +25,14 @@ interface NativeControlAttributes {
 
 interface CheckableControlProps extends Omit<ComponentPropsWithoutRef<'span'>, 'onClick'> {
   ref?: Ref<HTMLElement>;
+  /** The native input. */
+  controlRef: RefObject<HTMLInputElement | null>;
   controlId?: string;
   controlClassName?: string;
   outlineClassName?: string;
   /** Draws the focus ring though the focus is elsewhere. */
   showOutline?: boolean;
+  checked: boolean;
   disabled?: boolean;
   nativeControl: (attributes: NativeControlAttributes) => ReactNode;
   /** The mark that is seen: a box, a circle, a switch. */
@@ -42,10 +53,12 @@ interface CheckableControlProps extends Omit<ComponentPropsWithoutRef<'span'>, '
  * The label is no native one: that would click a second time, on the input.
  */
 export function CheckableControl({
+  controlRef,
   controlId: givenId,
   controlClassName,
   outlineClassName,
   showOutline,
+  checked,
   disabled,
   nativeControl,
   styledControl,
@@ -64,19 +77,24 @@ export function CheckableControl({
   const controlId = givenId ?? generatedId;
   const labelId = label ? `${controlId}-label` : undefined;
   const descriptionId = description ? `${controlId}-description` : undefined;
+  // A form's reset brings this back: what the owner has, and not what he began with.
+  useLayoutEffect(() => {
+    if (controlRef.current) controlRef.current.defaultChecked = checked;
+  }, [controlRef, checked]);
   return (
     <span {...rootProps} className={clsx(styles.wrapper, className)}>
       {/* biome-ignore lint/a11y: the keys go to the native input, whose click arrives here */}
       <span
         className={styles['label-wrapper']}
         aria-disabled={disabled || undefined}
-        onClick={disabled ? undefined : onClick}
+        onClick={(press) => takeControlPress(press, controlRef.current) && onClick?.()}
       >
         <span className={clsx(styles.control, controlClassName)}>
           {styledControl}
           {nativeControl({
             id: controlId,
             className: styles['native-input'],
+            checked,
             disabled,
             'aria-label': ariaLabel,
             'aria-labelledby':

@@ -45,9 +45,10 @@ export function CheckboxCore({
   return (
     <CheckableControl
       {...pickRootAttributes(props)}
-      {...{ controlId, disabled, showOutline, description }}
+      {...{ controlId, checked, disabled, showOutline, description }}
       {...{ ariaLabel, ariaLabelledby, ariaDescribedby, ariaControls }}
       ref={__internalRootRef}
+      controlRef={input}
       className={clsx(styles.root, props.className)}
       controlClassName={styles['checkbox-control']}
       outlineClassName={styles.outline}
@@ -59,7 +60,6 @@ export function CheckboxCore({
           {...attributes}
           ref={input}
           type="checkbox"
-          checked={checked}
           name={name}
           aria-required={ariaRequired || undefined}
           tabIndex={tabIndex}
@@ -71,10 +71,9 @@ export function CheckboxCore({
           onBlur={() => emitEvent(onBlur)}
         />
       )}
-      onClick={() => {
-        input.current?.focus();
-        emitEvent(onChange, { checked: indeterminate || !checked, indeterminate: false });
-      }}
+      onClick={() =>
+        emitEvent(onChange, { checked: indeterminate || !checked, indeterminate: false })
+      }
     />
   );
 }

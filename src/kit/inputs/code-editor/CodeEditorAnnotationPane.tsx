@@ -37,12 +37,14 @@ function OpenPane({
 }: Omit<CodeEditorAnnotationPaneProps, 'visible'>) {
   const [height, setHeight] = useState(MinHeight);
   const list = useRef<HTMLTableSectionElement>(null);
+  // Once: the list is a new one with every letter that the user goes on to type.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (!highlighted) return;
     const { row, column } = highlighted;
     const place = annotations.findIndex((it) => it.row === row && it.column === column);
     list.current?.querySelectorAll('tr')[place]?.focus();
-  }, [highlighted, annotations]);
+  }, [highlighted]);
 
   const closeOnEscape = (press: KeyboardEvent) => {
     if (press.key !== 'Escape') return;

@@ -90,6 +90,28 @@ test('it is entered with Enter, typed in, and tells the owner what the user chan
   await expectAccessible();
 });
 
+test('an answer that comes late takes no letter away', async () => {
+  const told: string[] = [];
+  const editorWith = (value: string) => (
+    <CodeEditor
+      {...{ i18nStrings, value }}
+      engine={ace}
+      language="text"
+      onChange={({ detail }) => told.push(detail.value)}
+    />
+  );
+  const screen = await render(editorWith(''));
+  await userEvent.keyboard('{Tab}{Enter}abc');
+  expect(told).toEqual(['a', 'ab', 'abc']);
+  await screen.rerender(editorWith('ab'));
+  await userEvent.keyboard('d');
+  for (const answer of ['abc', 'abcd']) await screen.rerender(editorWith(answer));
+  expect(engineEditor().getValue()).toBe('abcd');
+  // This is no answer any more.
+  await screen.rerender(editorWith('ab'));
+  expect(engineEditor().getValue()).toBe('ab');
+});
+
 test('a text from outside is no change of the user, and leaves what was found until it is checked', async () => {
   const onChange = vi.fn();
   await render(<OwnedEditor onChange={onChange} />);
@@ -146,6 +168,12 @@ test('a press beside a line shows its error first, and nothing for a line withou
   await lineNumber(2).click({ delay: 60 });
   await expect.element(page.getByRole('link', { name: 'error in 1' })).toHaveFocus();
   expect(engineEditor().getCursorPosition()).toEqual({ row: 1, column: 2 });
+  // Whoever types on is left alone, though each letter brings the errors anew.
+  engineEditor().focus();
+  annotate(annotation('error', 1, 2));
+  await expect.element(tab('Errors: 1')).toBeVisible();
+  expect(engineEditor().isFocused()).toBe(true);
+  annotate(annotation('warning', 1), annotation('error', 1, 2), annotation('error', 2));
   await lineNumber(1).click({ delay: 60 });
   await expect.poll(listed).toEqual([]);
 });

@@ -17,6 +17,9 @@ interface EngineState extends Omit<FieldAttributes, 'invalid'> {
   onTextChange: (text: string) => void;
 }
 
+/** An owner who is so many texts behind answers none of them. */
+const mostUnanswered = 100;
+
 /** Keeps the engine's editor as the owner wants it. */
 export function useEngineSync(editor: EngineEditor | undefined, state: EngineState) {
   const { value, language, wrapLines, theme, width, height } = state;
@@ -24,8 +27,15 @@ export function useEngineSync(editor: EngineEditor | undefined, state: EngineSta
 
   // To replace the text the engine first removes it, and tells of both.
   const isReplacing = useRef(false);
+  /** What the owner was told and has not answered yet, oldest first. */
+  const unanswered = useRef<string[]>([]);
   useEffect(() => {
-    if (!editor || editor.getValue() === value) return;
+    if (!editor) return;
+    // A late answer repeats what the user has long typed on from.
+    const answered = unanswered.current.indexOf(value);
+    unanswered.current.splice(0, answered + 1);
+    if (answered >= 0 || editor.getValue() === value) return;
+    unanswered.current = [];
     const { selection } = editor.session;
     const selected = selection.toJSON();
     isReplacing.current = true;
@@ -38,6 +48,7 @@ export function useEngineSync(editor: EngineEditor | undefined, state: EngineSta
   const reportText = useLatestCallback(() => {
     if (!editor || isReplacing.current) return;
     const text = editor.getValue();
+    unanswered.current = [...unanswered.current.slice(1 - mostUnanswered), text];
     state.onTextChange(text);
     if (!text) editor.session.clearAnnotations();
   });

@@ -173,8 +173,9 @@ export function DatePicker({
                   ariaLabel={props.ariaLabel}
                   ariaDescribedby={monthId}
                   onChange={(event) => {
-                    emitEvent(onChange, event.detail);
+                    // First: in answer to the date the owner may send the focus on.
                     closeToButton();
+                    emitEvent(onChange, event.detail);
                   }}
                 />
                 <AriaLiveAnnouncer id={monthId}>

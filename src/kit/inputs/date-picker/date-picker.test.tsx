@@ -74,6 +74,21 @@ test.each([false, true])(
   },
 );
 
+test('in answer to a date the owner may send the focus on', async () => {
+  const ref = createRef<HTMLButtonElement>();
+  const screen = await render(
+    <>
+      <OwnedDatePicker value="2024-05-17" onChange={() => ref.current?.focus()} />
+      <button ref={ref} type="button">
+        Next
+      </button>
+    </>,
+  );
+  await screen.getByRole('button', { name: 'Calendar' }).click();
+  await screen.getByRole('gridcell', { name: 'May 24, 2024' }).click();
+  await expect.element(screen.getByRole('button', { name: 'Next' })).toHaveFocus();
+});
+
 test('Escape closes the calendar and nothing around it', async () => {
   const onKeyDown = vi.fn();
   const screen = await render(

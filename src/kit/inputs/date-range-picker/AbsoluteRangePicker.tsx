@@ -3,7 +3,6 @@ import { type Dispatch, type ReactNode, type SetStateAction, useState } from 're
 import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import { useEffectOnUpdate } from '../../foundation/base/effects.ts';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
-import { useNarrowViewport } from '../../foundation/base/sizes.ts';
 import { SpaceBetweenCore } from '../../foundation/space-between/SpaceBetweenCore.tsx';
 import {
   addMonths,
@@ -41,6 +40,8 @@ interface AbsoluteRangePickerProps {
   isDateEnabled?: DateTest;
   i18nStrings: DateRangePickerTexts;
   dateOnly?: boolean;
+  /** One month at a time, for want of room. */
+  isSingleGrid: boolean;
   timeInputFormat?: TimeFormat;
   customAbsoluteRangeControl?: AbsoluteRangeControl;
 }
@@ -52,13 +53,13 @@ export function AbsoluteRangePicker({
   isDateEnabled = everyDay,
   i18nStrings: texts,
   dateOnly = false,
+  isSingleGrid,
   timeInputFormat = 'hh:mm:ss',
   customAbsoluteRangeControl,
   ...props
 }: AbsoluteRangePickerProps) {
   const locale = resolveLocale('DateRangePicker', props.locale);
   const startOfWeek = resolveStartOfWeek(props.startOfWeek, locale);
-  const isSingleGrid = useNarrowViewport();
   const headingIdPrefix = useGeneratedId('date-range-picker-heading');
   const [announcement, setAnnouncement] = useState('');
 

@@ -116,7 +116,9 @@ export function DateRangePicker({
   const field = useFieldContextProps(props);
   const ariaLabelledby = field.ariaLabelledby ?? texts.ariaLabelledby;
   const ariaDescribedby = field.ariaDescribedby ?? texts.ariaDescribedby;
-  const isSingleGrid = useNarrowViewport();
+  const isNarrow = useNarrowViewport();
+  const [isCut, setIsCut] = useState(false);
+  const isSingleGrid = isNarrow || isCut;
   const dropdownId = useGeneratedId('date-range-picker-dropdown');
   const generatedId = useGeneratedId('date-range-picker-trigger');
   const triggerId = field.controlId ?? generatedId;
@@ -130,6 +132,7 @@ export function DateRangePicker({
   const isEditable = !readOnly && !disabled;
   const [isOpen, setIsOpen] = useState(false);
   if (isOpen && !isEditable) setIsOpen(false);
+  if (isCut && !isOpen) setIsCut(false);
   const closeToTrigger = () => {
     button.current?.focus();
     setIsOpen(false);
@@ -146,6 +149,8 @@ export function DateRangePicker({
     warnMissingDate(range);
     const candidateOffsets = getRangeTimeOffsets(range, getTimeOffset, timeOffset);
     const applied = normalizeRangeForApply(range, { dateOnly, timeOffset: candidateOffsets });
+    // First: in answer to the range the owner may send the focus on.
+    closeToTrigger();
     emitEvent(onChange, { value: applied });
     return result;
   };
@@ -182,6 +187,8 @@ export function DateRangePicker({
         stretchHeight
         stretchToTriggerWidth={false}
         scrollable={false}
+        onCut={() => setIsCut(true)}
+        contentKey={isSingleGrid}
         trigger={
           <div className={styles['trigger-wrapper']}>
             <ButtonTrigger

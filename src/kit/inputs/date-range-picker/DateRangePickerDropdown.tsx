@@ -7,6 +7,7 @@ import { BoxCore } from '../../foundation/box/BoxCore.tsx';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
 import { SpaceBetweenCore } from '../../foundation/space-between/SpaceBetweenCore.tsx';
 import type { DateTest } from '../dates/calendar-days.ts';
+import { keepFormUnsent } from '../panel-fields.ts';
 import type { TimeFormat } from '../time-input/TimeInput.tsx';
 import { type AbsoluteRangeControl, AbsoluteRangePicker } from './AbsoluteRangePicker.tsx';
 import type { DateRangePickerProps, ValidRangeResult } from './DateRangePicker.tsx';
@@ -40,7 +41,7 @@ interface DateRangePickerDropdownProps {
   ariaDescribedby?: string;
   customAbsoluteRangeControl?: AbsoluteRangeControl;
   onClear: () => void;
-  /** Reports the range unless it is invalid. */
+  /** Closes the dialog and reports the range, unless that is invalid. */
   onApply: (range: DateRangePickerValue) => ValidRangeResult;
   onDropdownClose: () => void;
 }
@@ -80,8 +81,7 @@ export function DateRangePickerDropdown({
     setIsValidationShown(false);
   };
   const apply = () => {
-    if (onApply(range).valid) onDropdownClose();
-    else setIsValidationShown(true);
+    if (!onApply(range).valid) setIsValidationShown(true);
   };
   const clear = () => {
     onDropdownClose();
@@ -100,6 +100,7 @@ export function DateRangePickerDropdown({
         aria-label={texts.ariaLabel}
         aria-labelledby={ariaLabelledby}
         aria-describedby={ariaDescribedby}
+        onKeyDown={keepFormUnsent}
       >
         <div className={clsx(styles['dropdown-content'], oneGrid)}>
           <BoxCore padding={{ top: 'm', horizontal: 'l' }}>
@@ -109,7 +110,9 @@ export function DateRangePickerDropdown({
               )}
               {mode === 'absolute' ? (
                 <AbsoluteRangePicker
-                  {...{ ...props, dateOnly }}
+                  // With another number of months it begins anew where the range does.
+                  key={String(isSingleGrid)}
+                  {...{ ...props, dateOnly, isSingleGrid }}
                   i18nStrings={texts}
                   value={selection}
                   setValue={setSelection}

@@ -1,4 +1,4 @@
-import { createRef, useState } from 'react';
+import { createRef, type FormEvent, useState } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -165,6 +165,33 @@ test('what is wrong with a range is said until it is mended, and not reported', 
   });
 });
 
+test('Enter in its fields leaves the form around it alone', async () => {
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  const screen = await render(
+    <form onSubmit={onSubmit}>
+      <OwnedPicker />
+      <button type="submit">Save</button>
+    </form>,
+  );
+  await screen.getByRole('button', { name: /^Range/ }).click();
+  const start = screen.getByRole('textbox', { name: 'Start date' });
+  await start.click();
+  await userEvent.keyboard('2024/5{Enter}');
+  await expect.element(start).toHaveValue('2024/05/01');
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test('in answer to a range the owner may send the focus on', async () => {
+  const next = page.getByRole('button', { name: 'Next', exact: true });
+  await render(<button type="button">Next</button>);
+  await open({
+    value: absolute('2024-05-10', '2024-05-12'),
+    onChange: () => next.element().focus(),
+  });
+  await press('Apply');
+  await expect.element(next).toHaveFocus();
+});
+
 test.each<[DateRangePickerProps, shown: string]>([
   [{}, 'Start date'],
   [{ relativeOptions: options }, 'Custom range'],
@@ -239,6 +266,42 @@ test('a narrow window shows one month', async () => {
   const { screen, dialog } = await open({ value: absolute('2024-05-10', '2024-05-12') });
   await expect.element(screen.getByRole('heading')).toHaveTextContent(/^May 2024$/);
   expect(dialog.element().getBoundingClientRect().right).toBeLessThanOrEqual(390);
+});
+
+test('a narrow part of the page shows one month, beginning where the range does', async () => {
+  const range = absolute('2026-01-10T00:00:00', '2026-02-03T00:00:00');
+  await render(
+    <div style={{ width: 450, height: 700, overflow: 'auto' }}>
+      <OwnedPicker
+        value={range}
+        i18nStrings={{ ...texts, cancelButtonLabel: 'Abbrechen', applyButtonLabel: 'Übernehmen' }}
+      />
+    </div>,
+  );
+  await page.getByRole('button', { name: /^Range/ }).click();
+  await expect.element(page.getByRole('heading')).toHaveTextContent(/^\s*January 2026$/);
+  const rightOf = (role: string, name: string) =>
+    page.getByRole(role, { name }).element().getBoundingClientRect().right;
+  expect(rightOf('button', 'Übernehmen')).toBeLessThan(rightOf('dialog', 'Range'));
+});
+
+test('where the window ends below it, it moves up as its fields appear', async () => {
+  await render(
+    <div style={{ position: 'absolute', top: 400 }}>
+      <OwnedPicker relativeOptions={options} />
+    </div>,
+  );
+  const trigger = page.getByRole('button', { name: /^Range/ });
+  await trigger.click();
+  const top = () => page.getByRole('dialog').element().getBoundingClientRect().top;
+  expect(top()).toBeGreaterThanOrEqual(trigger.element().getBoundingClientRect().bottom - 1);
+  await press('Absolute');
+  const field = page.getByRole('textbox', { name: 'End time' });
+  const apply = page.getByRole('button', { name: 'Apply' });
+  await expect.element(field).toBeVisible();
+  const bottom = field.element().getBoundingClientRect().bottom;
+  expect(bottom).toBeLessThan(apply.element().getBoundingClientRect().top);
+  expect(apply.element().getBoundingClientRect().bottom).toBeLessThan(900);
 });
 
 test('in a low window the buttons stay in view, and cover no field that is typed in', async () => {

@@ -47,8 +47,8 @@ export function FileUploadCore({
     emitEvent(onChange, { value: multiple ? [...value, ...files] : single });
   };
   const remove = (fileIndex: number) => {
-    emitEvent(onChange, { value: value.filter((_, index) => index !== fileIndex) });
     if (value.length === 1) input.current?.focus();
+    emitEvent(onChange, { value: value.filter((_, index) => index !== fileIndex) });
   };
 
   return (

@@ -62,8 +62,9 @@ export function MultiselectCore({
           }))}
           onDismiss={({ detail }) => {
             const rest = selectedOptions.filter((_, index) => index !== detail.itemIndex);
+            // Otherwise it goes on to the next token.
+            if (rest.every((it) => it.disabled)) field.current?.focus();
             emitEvent(onChange, { selectedOptions: rest });
-            field.current?.focus();
           }}
         />
       )}

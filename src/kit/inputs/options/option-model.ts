@@ -56,11 +56,6 @@ export function getOptionId(listId: string, index: number): string | undefined {
   return index < 0 ? undefined : `${listId}-option-${index}`;
 }
 
-/** Where an option stands in a list: the same record, or one with the same value. */
-export function indexOfOption(options: readonly SelectOption[], option: SelectOption): number {
-  return options.findIndex((it) => it === option || it.value === option.value);
-}
-
 export function warnMissingOptionValue(
   componentName: string,
   propertyName: string,

@@ -37,18 +37,16 @@ export function RadioButton({
   return (
     <CheckableControl
       {...props}
-      {...{ disabled, description }}
+      {...{ checked, disabled, description }}
+      controlRef={input}
       className={clsx(styles.radio, description && styles['radio--has-description'])}
       controlClassName={styles['radio-control']}
       outlineClassName={styles.outline}
       styledControl={<RadioMark {...{ checked, disabled }} />}
       nativeControl={(attributes) => (
-        <input {...attributes} {...{ name, value, checked }} ref={inputRef} type="radio" />
+        <input {...attributes} {...{ name, value }} ref={inputRef} type="radio" />
       )}
-      onClick={() => {
-        input.current?.focus();
-        if (!checked) emitEvent(onChange, { value });
-      }}
+      onClick={() => checked || emitEvent(onChange, { value })}
     />
   );
 }

@@ -33,6 +33,7 @@ export interface ButtonTriggerProps extends BaseComponentProps {
   autoFocus?: boolean;
   onKeyDown?: ComponentEventHandler<KeyDetail>;
   onKeyUp?: ComponentEventHandler<KeyDetail>;
+  /** With the main button. */
   onMouseDown?: ComponentEventHandler<object>;
   onClick?: ComponentEventHandler<object>;
   onFocus?: ComponentEventHandler<object>;
@@ -94,7 +95,7 @@ export function ButtonTrigger({
       aria-invalid={invalid || undefined}
       onKeyDown={(press) => emitKeyboardEvent(onKeyDown, press)}
       onKeyUp={(press) => emitKeyboardEvent(onKeyUp, press)}
-      onMouseDown={(event) => emitCancelableEvent(onMouseDown, {}, event)}
+      onMouseDown={(event) => event.button === 0 && emitCancelableEvent(onMouseDown, {}, event)}
       onClick={(event) => emitCancelableEvent(onClick, {}, event)}
       onFocus={(event) => emitCancelableEvent(onFocus, {}, event)}
       onBlur={(event) => emitCancelableEvent(onBlur, { relatedTarget: event.relatedTarget }, event)}

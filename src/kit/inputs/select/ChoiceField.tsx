@@ -108,7 +108,7 @@ export function ChoiceField({
 
   // A closed select takes what is typed as its choice at once.
   const choosesByTyping = !isMultiple && !isOpen;
-  const handleKeyPress = useTypeToSelect({
+  const typing = useTypeToSelect({
     isEnabled: !hasFilter && (isOpen || !isMultiple),
     options: filteredOptions,
     highlightedOption: choosesByTyping ? select.selectedEntries[0] : highlightedOption,
@@ -153,13 +153,12 @@ export function ChoiceField({
   };
   const OptionsList = props.virtualScroll ? VirtualOptionsList : PlainOptionsList;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it hears keys and presses of all that is inside
     <div
       {...pickRootAttributes(props)}
       {...select.rootProps}
+      {...typing}
       ref={__internalRootRef}
       className={clsx(props.className, styles.root)}
-      onKeyPress={handleKeyPress}
     >
       <AnchoredDropdown
         {...select.getDropdownProps()}

@@ -80,9 +80,11 @@ test('the mouse opens it, chooses and closes it', async () => {
   expect(onBlur).not.toHaveBeenCalled();
 });
 
-test('a right click chooses nothing', async () => {
+test('a right click opens and chooses nothing', async () => {
   const onChange = vi.fn();
   await render(<OwnedSelect onChange={onChange} />);
+  await userEvent.click(field(), { button: 'right' });
+  await expect.element(field()).toHaveAttribute('aria-expanded', 'false');
   await userEvent.click(field());
   await userEvent.click(page.getByRole('option', { name: 'Apricot' }), { button: 'right' });
   expect(onChange).not.toHaveBeenCalled();
@@ -202,6 +204,30 @@ test('letters choose while it is closed', async () => {
   vi.advanceTimersByTime(500);
   await userEvent.keyboard('apr');
   await expect.element(field()).toHaveTextContent('Apricot');
+});
+
+test.each([
+  ['closed', '{Tab}'],
+  ['open', '{Tab}{Enter}'],
+])('a name of two words can be typed while it is %s', async (_, keys) => {
+  const cities = ['Newark', 'New Delhi', 'New York'].map((label) => ({ value: label, label }));
+  await render(<OwnedSelect options={cities} />);
+  await userEvent.keyboard(`${keys}new y{Enter}`);
+  await expect.element(field()).toHaveTextContent('New York');
+});
+
+test('in answer to a choice the owner may send the focus on', async () => {
+  const next = () => page.getByRole('button', { name: 'Next' });
+  const onChange = () => next().element().focus();
+  await render(
+    <>
+      <OwnedSelect onChange={onChange} />
+      <button type="button">Next</button>
+    </>,
+  );
+  await field().click();
+  await page.getByRole('option', { name: 'Apricot' }).click();
+  await expect.element(next()).toHaveFocus();
 });
 
 test('letters lead through the open list', async () => {

@@ -109,8 +109,9 @@ export function useSelectState({
   };
   const selectOption = (entry = highlightedOption) => {
     if (!entry || !isSelectable(entry)) return;
-    updateSelectedOption(entry.option);
+    // First: in answer to the choice the owner may send the focus on.
     if (!keepOpen) closeToTrigger();
+    updateSelectedOption(entry.option);
   };
 
   const openWithKeys = (press: ComponentEvent<KeyDetail>) => {

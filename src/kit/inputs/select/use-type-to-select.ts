@@ -19,21 +19,32 @@ const longestPause = 500;
 const { enter, space, tab } = KeyboardKeyCodes;
 const silentKeys: readonly number[] = [0, enter, space, tab];
 
-/** Finds an option by its first letters, as a native select does. */
+/** Finds an option by its first letters, as a native select does: handlers for all of the field. */
 export function useTypeToSelect(input: TypeToSelectInput) {
   const typed = useRef('');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  return (press: KeyboardEvent) => {
-    if (!input.isEnabled || silentKeys.includes(press.charCode)) return;
+  const type = (character: string) => {
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       typed.current = '';
     }, longestPause);
-    typed.current += String.fromCharCode(press.charCode);
+    typed.current += character;
     const found = findTyped(typed.current, input);
     if (found) input.highlightOption(found);
+  };
+  return {
+    onKeyPress: ({ charCode }: KeyboardEvent) => {
+      if (input.isEnabled && !silentKeys.includes(charCode)) type(String.fromCharCode(charCode));
+    },
+    /** Between the words of a name the space bar types a blank, and neither opens nor chooses. */
+    onKeyDownCapture: (press: KeyboardEvent) => {
+      if (press.keyCode !== space || !typed.current || !input.isEnabled) return;
+      press.preventDefault();
+      press.stopPropagation();
+      type(' ');
+    },
   };
 }
 

@@ -78,6 +78,8 @@ export function TagEditor({
     controls.current[control][row]?.focus();
 
   const [touchedKeys, setTouchedKeys] = useState<readonly boolean[]>([]);
+  // What comes in the place of a row that the owner has discarded is a new one.
+  if (touchedKeys.length > tags.length) setTouchedKeys(touchedKeys.slice(0, tags.length));
   const violations = validateTags(tags, touchedKeys, allowedCharacterPattern);
   const rows = useTagRows(tags, violations, texts);
   useImperativeHandle(ref, () => ({
@@ -87,12 +89,16 @@ export function TagEditor({
     },
   }));
 
-  // What is to take the focus may only come with the next render.
-  const pendingFocus = useRef<() => void>(undefined);
+  // What is to take the focus comes with the owner's answer. Until then the user may move on.
+  const pendingFocus = useRef<{ from: Element | null; take: () => void }>(undefined);
+  const focusLater = (take: () => void) => {
+    pendingFocus.current = { from: document.activeElement, take };
+  };
   useLayoutEffect(() => {
-    const focus = pendingFocus.current;
-    pendingFocus.current = undefined;
-    focus?.();
+    const { from, take } = pendingFocus.current ?? {};
+    const { activeElement, body } = document;
+    if (activeElement === from || activeElement === body) take?.();
+    if (document.activeElement !== from) pendingFocus.current = undefined;
   });
 
   const change = (newTags: readonly Tag[], newTouchedKeys = touchedKeys) => {
@@ -106,22 +112,22 @@ export function TagEditor({
     tags.map((_, index) => index === row || !!touchedKeys[index]);
 
   const add = () => {
-    pendingFocus.current = () => focusOn('key', tags.length);
+    focusLater(() => focusOn('key', tags.length));
     change([...tags, { key: '', value: '', existing: false }]);
   };
   const remove = (row: number) => {
     if (tags[row]?.existing) {
-      pendingFocus.current = () => focusOn('undo', row);
+      focusLater(() => focusOn('undo', row));
       return change(withTag(row, { markedForRemoval: true }));
     }
-    const isOther = (_: unknown, index: number) => index !== row;
-    change(tags.filter(isOther), touchedKeys.filter(isOther));
     const previous = tags[row - 1];
     // The field at this place is about to show the next tag.
     if (row < tags.length - 1) focusOn('key', row);
     else if (!previous) editor.current?.focusAddButton();
     else if (previous.markedForRemoval) focusOn('undo', row - 1);
     else focusOn(previous.existing ? 'value' : 'key', row - 1);
+    const isOther = (_: unknown, index: number) => index !== row;
+    change(tags.filter(isOther), touchedKeys.filter(isOther));
   };
 
   const definition = useTagDefinition({
@@ -130,7 +136,7 @@ export function TagEditor({
     onKeyBlur: (row) => change(tags, withTouchedKey(row)),
     onValueChange: (value, row) => change(withTag(row, { value })),
     onUndo: (row) => {
-      pendingFocus.current = () => editor.current?.focusRemoveButton(row);
+      focusLater(() => editor.current?.focusRemoveButton(row));
       change(withTag(row, { markedForRemoval: false }));
     },
   });

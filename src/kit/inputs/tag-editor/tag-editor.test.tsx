@@ -64,6 +64,32 @@ test('a new tag is typed by keyboard alone, and its empty key is wrong only when
   });
 });
 
+/** An owner who answers when he is told to. */
+const editorOf = (...tags: Tag[]) => <TagEditor {...{ i18nStrings, tags }} onChange={() => {}} />;
+
+test('a tag in the place of one that the owner has discarded is a new one', async () => {
+  const screen = await render(editorOf(existing('env'), added('')));
+  await keyField(1).click();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByText('No key')).toBeVisible();
+  await screen.rerender(editorOf(existing('env')));
+  await screen.rerender(editorOf(existing('env'), added('')));
+  await expect.element(keyField(1)).toBeVisible();
+  expect(page.getByText('No key').elements()).toEqual([]);
+});
+
+test.each([
+  ['is on the new key', 'Add', () => keyField(1)],
+  ['stays where the user has taken it', 'Remove env', () => button('Remove env')],
+])('when the owner answers late, the focus %s', async (_, pressedLast, focused) => {
+  const screen = await render(editorOf(added('env')));
+  await button('Add').click();
+  (button(pressedLast).element() as HTMLElement).focus();
+  await screen.rerender(editorOf(added('env')));
+  await screen.rerender(editorOf(added('env'), added('')));
+  await expect.element(focused()).toHaveFocus();
+});
+
 test('an existing tag is only marked, and can be kept', async () => {
   const onChange = vi.fn();
   await render(<OwnedEditor tags={[existing('env'), added('env')]} onChange={onChange} />);

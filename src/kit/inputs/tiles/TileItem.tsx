@@ -1,8 +1,9 @@
 import clsx from 'clsx';
-import { type Ref, useRef } from 'react';
+import { type MouseEvent, type Ref, useRef } from 'react';
 import { emitEvent } from '../../foundation/base/events.ts';
 import { combineRefs } from '../../foundation/base/refs.ts';
 import { isVisualRefreshTheme } from '../../foundation/base/visual-mode.ts';
+import { takeControlPress } from '../checkable-control/control-press.ts';
 import { RadioButton } from '../radio-group/RadioButton.tsx';
 import type { TilesItem, TilesProps } from './Tiles.tsx';
 import styles from './tiles.module.css';
@@ -20,9 +21,8 @@ interface TileItemProps {
 export function TileItem({ ref, item, selected, name, breakpoint, onChange }: TileItemProps) {
   const { value, label, description, image, disabled, controlId } = item;
   const input = useRef<HTMLInputElement>(null);
-  const select = () => {
-    input.current?.focus();
-    if (!selected) emitEvent(onChange, { value });
+  const select = (press: MouseEvent) => {
+    if (takeControlPress(press, input.current) && !selected) emitEvent(onChange, { value });
   };
   return (
     // biome-ignore lint/a11y: the keys go to the radio button, whose click arrives here
@@ -36,7 +36,7 @@ export function TileItem({ ref, item, selected, name, breakpoint, onChange }: Ti
         isVisualRefreshTheme() && styles.refresh,
         styles[`breakpoint-${breakpoint}`],
       )}
-      onClick={disabled ? undefined : select}
+      onClick={select}
     >
       <div className={clsx(styles.control, !image && styles['no-image'])}>
         <RadioButton

@@ -36,9 +36,10 @@ export function ToggleCore({
   return (
     <CheckableControl
       {...pickRootAttributes(props)}
-      {...{ controlId, disabled, description }}
+      {...{ controlId, checked, disabled, description }}
       {...{ ariaLabel, ariaLabelledby, ariaDescribedby, ariaControls }}
       ref={__internalRootRef}
+      controlRef={input}
       className={clsx(styles.root, props.className)}
       controlClassName={stateOf('control')}
       outlineClassName={styles.outline}
@@ -50,16 +51,12 @@ export function ToggleCore({
           {...attributes}
           ref={input}
           type="checkbox"
-          checked={checked}
           name={name}
           onFocus={() => emitEvent(onFocus)}
           onBlur={() => emitEvent(onBlur)}
         />
       )}
-      onClick={() => {
-        input.current?.focus();
-        emitEvent(onChange, { checked: !checked });
-      }}
+      onClick={() => emitEvent(onChange, { checked: !checked })}
     />
   );
 }

@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { firstTabbable } from '../../foundation/base/focus.tsx';
+import { useLatestCallback } from '../../foundation/base/callbacks.ts';
+import { isFocusFree, lastTabbable } from '../../foundation/base/focus.tsx';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import type { TokenGroupProps } from './TokenGroup.tsx';
 import { TokenLimitToggle } from './TokenLimitToggle.tsx';
@@ -35,11 +36,11 @@ export function TokenList<Item>({
   const listId = useGeneratedId('list');
   const listElement = useRef<HTMLUListElement>(null);
   const toggleButton = useRef<HTMLButtonElement>(null);
-  useEffect(() => {
-    if (!removedItem) return;
-    const neighbour = findNeighbour(listElement.current, removedItem.index);
-    (neighbour ?? toggleButton.current)?.focus();
-  }, [removedItem]);
+  useRemoval(removedItem, items.length, (index) => {
+    // The user may have gone on before the owner has answered.
+    if (!isFocusFree(listElement.current)) return;
+    (findNeighbour(listElement.current, index) ?? toggleButton.current)?.focus();
+  });
 
   const isInline = alignment === 'inline';
   const hasHiddenItems = limit !== undefined && items.length > limit;
@@ -84,11 +85,30 @@ export function TokenList<Item>({
   );
 }
 
-/** The button of the token that now stands there, or of the nearest one that can still be removed. */
+/** Calls back once the owner has taken the removed item out of the list. */
+function useRemoval(
+  removedItem: RemovedItem | undefined,
+  count: number,
+  onRemoved: (index: number) => void,
+) {
+  const last = useRef({ removedItem, count });
+  const awaited = useRef<RemovedItem>(undefined);
+  const report = useLatestCallback(onRemoved);
+  useEffect(() => {
+    if (removedItem !== last.current.removedItem) awaited.current = removedItem;
+    const hasShrunk = count < last.current.count;
+    last.current = { removedItem, count };
+    if (!awaited.current || !hasShrunk) return;
+    report(awaited.current.index);
+    awaited.current = undefined;
+  }, [removedItem, count, report]);
+}
+
+/** The remove button of the token that now stands there, or of the nearest one that has one to press. */
 function findNeighbour(list: Element | null, removedIndex: number): HTMLElement | undefined {
   const items = [...(list?.children ?? [])];
   const isEnabled = (item: Element) => !item.querySelector('[aria-disabled="true"]');
   const neighbour =
     items.slice(removedIndex).find(isEnabled) ?? items.slice(0, removedIndex).findLast(isEnabled);
-  return neighbour && firstTabbable(neighbour);
+  return neighbour && lastTabbable(neighbour);
 }

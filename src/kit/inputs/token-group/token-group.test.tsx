@@ -57,6 +57,26 @@ test('tokens go one after the other at the same place', async () => {
   expect(tokens()).toBe(1);
 });
 
+test.each([
+  ['goes on', 'Remove b', 'Remove a'],
+  ['stays where the user has taken it', 'Next', 'Next'],
+])('when the owner answers late, the focus %s', async (_, pressedLast, focused) => {
+  const list = (...labels: string[]) => (
+    <>
+      <TokenGroup
+        items={labels.map((label) => ({ label, dismissLabel: `Remove ${label}` }))}
+        onDismiss={() => {}}
+      />
+      <button type="button">Next</button>
+    </>
+  );
+  const screen = await render(list('a', 'b'));
+  await page.getByRole('button', { name: 'Remove b' }).click();
+  await page.getByRole('button', { name: pressedLast }).click();
+  await screen.rerender(list('a'));
+  await expect.element(page.getByRole('button', { name: focused })).toHaveFocus();
+});
+
 test('a token is described by its error', async () => {
   await render(
     <TokenBox ariaLabel="plan.pdf" errorText="Too large" errorIconAriaLabel="Error:">

@@ -104,7 +104,10 @@ export function ButtonDropdownCore({
 
   const handleTriggerClick = (click: { preventDefault(): void }) => {
     click.preventDefault();
-    if (isEnabled) menu.toggleDropdown({ moveHighlightOnOpen: !isNarrow });
+    if (!isEnabled) return;
+    // Not every browser gives the focus to a button that is clicked, and the menu's keys go through it.
+    opener.current?.focus();
+    menu.toggleDropdown({ moveHighlightOnOpen: !isNarrow });
   };
 
   const triggerId = useGeneratedId('qorui-button-dropdown__trigger');

@@ -1,4 +1,5 @@
 import { Fragment } from 'react';
+import { listSiblingKeys } from '../../foundation/base/ids.ts';
 import { ExpandableMenuCategory } from './ExpandableMenuCategory.tsx';
 import { MenuCategory } from './MenuCategory.tsx';
 import { MenuItemElement } from './MenuItemElement.tsx';
@@ -48,8 +49,8 @@ export function MenuItemsList({
       </Category>
     );
   };
+  const keys = listSiblingKeys(items.map(({ id }) => id));
   return items.map((entry, position) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: ids may repeat or be missing
-    <Fragment key={position}>{renderEntry(entry, position)}</Fragment>
+    <Fragment key={keys[position]}>{renderEntry(entry, position)}</Fragment>
   ));
 }

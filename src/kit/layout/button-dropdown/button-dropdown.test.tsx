@@ -82,6 +82,32 @@ test('a press held for long opens the menu, and chooses nothing', async () => {
   expect(ids).toEqual([]);
 });
 
+test('what the owner adds or takes away under an open menu moves no choice', async () => {
+  const { ids, onItemClick } = collectIds();
+  const [rename, gateway] = groups;
+  const screen = await render(actions({ onItemClick }));
+  expect(await walk('Tab Enter ArrowDown ArrowDown')).toContain('Move');
+  const acknowledge = { id: 'acknowledge', text: 'Acknowledge' };
+  await screen.rerender(actions({ onItemClick, items: [acknowledge, { ...gateway, items: [] }] }));
+  expect(focusedText()).toBe('Actions');
+  await screen.rerender(actions({ onItemClick, items: [{ ...rename }] }));
+  expect(await walk('ArrowDown')).toEqual(['Rename']);
+  await screen.rerender(actions({ onItemClick, items: [acknowledge, { ...rename }] }));
+  expect(await walk('Enter')).toEqual(['Actions']);
+  expect(ids).toEqual(['rename']);
+});
+
+test('in answer to a choice the owner may send the focus on', async () => {
+  await render(
+    <>
+      {actions({ onItemClick: () => document.querySelector('input')?.focus() })}
+      <input />
+    </>,
+  );
+  await userEvent.keyboard('{Tab}{Enter}{Enter}');
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+});
+
 test('an item goes by its section unless it says otherwise, for mouse and keys alike', async () => {
   const { ids, onItemClick } = collectIds();
   const screen = await render(actions({ onItemClick }));
@@ -152,6 +178,14 @@ test('groups inside a group that opens are sections, of which the keys pass over
     'List',
     'Devices',
   ]);
+});
+
+test('the keys go on also where a click gives a button no focus', async () => {
+  await page.viewport(400, 800);
+  const screen = await render(actions({ expandableGroups: true }));
+  (screen.getByRole('button').element() as HTMLElement).click();
+  await expect.element(screen.getByRole('menu')).toBeVisible();
+  expect(await walk('ArrowDown')).toEqual(['Rename']);
 });
 
 test('a link tells its owner, who may keep the page where it is', async () => {

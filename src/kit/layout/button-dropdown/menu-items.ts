@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react';
+import { listSiblingKeys } from '../../foundation/base/ids.ts';
 import type { IconName } from '../../foundation/icon/IconSvgTable.tsx';
 
 export interface MenuItem {
@@ -78,6 +79,10 @@ export interface ItemsTree {
   /** The path so many entries on, in the order in which they are read. */
   getSequentialIndex(path: ItemPath, step: 1 | -1): ItemPath | undefined;
   getParentIndex(entry: MenuEntry): ItemPath | undefined;
+  /** What the entry keeps while the owner changes the menu; empty without one. */
+  getKey(path: ItemPath): string;
+  /** Empty when the entry is gone. */
+  findByKey(key: string): ItemPath;
 }
 
 export function buildItemsTree(items: readonly MenuEntry[]): ItemsTree {
@@ -86,28 +91,37 @@ export function buildItemsTree(items: readonly MenuEntry[]): ItemsTree {
   const order: ItemPath[] = [];
   walkMenuItems(items, (entry, path) => {
     paths.set(entry, path);
-    entries.set(keyOf(path), entry);
+    entries.set(path.join(), entry);
     order.push(path);
   });
 
+  const keys = listEntryKeys(items);
+  const placeOf = (path: ItemPath) => order.findIndex((it) => pathsEqual(it, path));
   const getItemIndex = (entry: MenuEntry) => {
     const path = paths.get(entry);
     if (!path) throw new Error('Invariant violation: item is not found.');
     return path;
   };
   return {
-    getItem: (path) => entries.get(keyOf(path)),
+    getItem: (path) => entries.get(path.join()),
     getItemIndex,
-    getSequentialIndex: (path, step) => order[order.findIndex((it) => pathsEqual(it, path)) + step],
+    getSequentialIndex: (path, step) => order[placeOf(path) + step],
     getParentIndex(entry) {
       const path = getItemIndex(entry);
       return path.length > 1 ? path.slice(0, -1) : undefined;
     },
+    getKey: (path) => keys[placeOf(path)] ?? '',
+    findByKey: (key) => order[keys.indexOf(key)] ?? [],
   };
 }
 
-function keyOf(path: ItemPath): string {
-  return path.join('-');
+/** The keys of all entries, a group's before those of its own entries. */
+function listEntryKeys(siblings: readonly MenuEntry[], above = ''): string[] {
+  const names = listSiblingKeys(siblings.map(({ id }) => id));
+  return siblings.flatMap((entry, place) => {
+    const key = `${above}/${names[place]}`;
+    return isItemGroup(entry) ? [key, ...listEntryKeys(entry.items, key)] : key;
+  });
 }
 
 /** What the entry says itself, else what the groups around it say. */

@@ -15,7 +15,6 @@ import {
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { useDropdownOpenState } from '../dropdown/use-dropdown-open-state.ts';
 import {
-  type ItemPath,
   isEntryDisabled,
   isItemGroup,
   isLinkMenuItem,
@@ -61,7 +60,14 @@ export function useButtonDropdownState({
   );
   const { targetItem, isExpanded, setIsUsingMouse } = highlight;
   const { isOpen, closeDropdown, ...openState } = useDropdownOpenState({ onClose: reset });
-  const targetRef = useFocusOnHighlight(highlight.highlightedPath, highlight.isUsingMouse);
+  const targetRef = useFocusOnHighlight({
+    key: highlight.highlightedKey,
+    isUsingMouse: highlight.isUsingMouse,
+    // An entry that goes away takes the focus with it.
+    onNoTarget: () => {
+      if (isOpen && document.activeElement === document.body) onReturnFocus();
+    },
+  });
   const isDisabled = (entry: MenuEntry) => isEntryDisabled(tree, entry);
 
   const toggleDropdown = ({ moveHighlightOnOpen = true } = {}) => {
@@ -75,9 +81,10 @@ export function useButtonDropdownState({
   const onItemActivate = (item: MenuItem, event: MouseEvent | KeyboardEvent) => {
     const { id = 'undefined', href, external } = item;
     const detail = { id, href, external, target: linkTargetOf(item) };
+    // First: in answer to the choice the owner may send the focus on.
+    onReturnFocus();
     if (href && isPlainPrimaryClick(event)) emitCancelableEvent(onItemFollow, detail, event);
     emitCancelableEvent(onItemClick, detail, event);
-    onReturnFocus();
     closeDropdown();
   };
 
@@ -103,11 +110,6 @@ export function useButtonDropdownState({
         press.preventDefault();
         break;
       case KeyboardKeyCodes.enter:
-        if (press.repeat) {
-          // A press held for long opens the menu: it must not go on and choose the first item.
-          press.preventDefault();
-          break;
-        }
         // A link follows by itself, and its click comes back to the menu.
         if (isTargetDisabled || (targetItem && isLinkMenuItem(targetItem))) break;
         activateTarget(press);
@@ -155,14 +157,24 @@ export function useButtonDropdownState({
   };
 }
 
+interface HighlightFocusOptions {
+  /** The highlighted entry's; empty without one. */
+  key: string;
+  isUsingMouse: boolean;
+  onNoTarget: () => void;
+}
+
 /** Moves the focus along with the highlight. The result is for the highlighted element. */
-function useFocusOnHighlight(path: ItemPath, isUsingMouse: boolean): RefCallback<HTMLElement> {
+function useFocusOnHighlight(options: HighlightFocusOptions): RefCallback<HTMLElement> {
+  const { key, isUsingMouse, onNoTarget } = options;
   const target = useRef<HTMLElement>(null);
   // Under the mouse the list stays where it is: a jump would highlight the next entry, and so on.
-  const focus = useLatestCallback(() => target.current?.focus({ preventScroll: isUsingMouse }));
-  useEffect(() => {
-    if (path.length > 0) focus();
-  }, [path, focus]);
+  const focus = useLatestCallback(() => {
+    if (key) target.current?.focus({ preventScroll: isUsingMouse });
+    else onNoTarget();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the highlight moves
+  useEffect(() => focus(), [key, focus]);
   return useCallback((element) => {
     target.current = element;
   }, []);

@@ -24,8 +24,13 @@ interface MenuHighlightOptions extends MenuShape {
 /** Which entry of a menu the keys act on, and which group is open. */
 export function useMenuHighlight({ items, ...shape }: MenuHighlightOptions) {
   const tree = useMemo(() => buildItemsTree(items), [items]);
-  const [highlighted, setHighlighted] = useState<ItemPath>([]);
-  const [expanded, setExpanded] = useState<ItemPath>([]);
+  // By their keys: the owner may change the menu while it is open.
+  const [highlightedKey, setHighlightedKey] = useState('');
+  const [expandedKey, setExpandedKey] = useState('');
+  const highlighted = useMemo(() => tree.findByKey(highlightedKey), [tree, highlightedKey]);
+  const expanded = useMemo(() => tree.findByKey(expandedKey), [tree, expandedKey]);
+  const setHighlighted = (path: ItemPath) => setHighlightedKey(tree.getKey(path));
+  const setExpanded = (path: ItemPath) => setExpandedKey(tree.getKey(path));
   const [isUsingMouse, setIsUsingMouse] = useState(true);
 
   const findNext = (startIndex: ItemPath, step: 1 | -1) =>
@@ -50,8 +55,8 @@ export function useMenuHighlight({ items, ...shape }: MenuHighlightOptions) {
 
   return {
     tree,
-    /** A new one with every move of the highlight. */
-    highlightedPath: highlighted,
+    /** Another one with every move of the highlight; empty without one. */
+    highlightedKey: highlighted.length > 0 ? highlightedKey : '',
     targetItem: tree.getItem(highlighted),
     isHighlighted: (entry: MenuEntry) => isPathPrefix(tree.getItemIndex(entry), highlighted),
     isKeyboardHighlight: (entry: MenuEntry) =>
@@ -61,11 +66,7 @@ export function useMenuHighlight({ items, ...shape }: MenuHighlightOptions) {
       const next = findNext(highlighted, step);
       if (next) setHighlighted(next);
     },
-    highlightItem(entry: MenuEntry) {
-      const path = tree.getItemIndex(entry);
-      // The mouse asks for it with every move.
-      setHighlighted((current) => (pathsEqual(path, current) ? current : path));
-    },
+    highlightItem: (entry: MenuEntry) => setHighlighted(tree.getItemIndex(entry)),
     expandGroup(group?: MenuEntry) {
       const path = group ? tree.getItemIndex(group) : highlighted;
       setExpanded(path);

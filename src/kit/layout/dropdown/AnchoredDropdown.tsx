@@ -1,12 +1,13 @@
 import clsx from 'clsx';
-import { type FocusEvent, type MouseEvent, type ReactNode, useEffect, useRef } from 'react';
-import { useLatestCallback } from '../../foundation/base/callbacks.ts';
+import { type FocusEvent, type MouseEvent, type ReactNode, useRef } from 'react';
 import { containsAcrossPortals } from '../../foundation/base/elements.ts';
 import { type ComponentEventHandler, emitEvent } from '../../foundation/base/events.ts';
 import { FocusSentinel, firstTabbable, lastTabbable } from '../../foundation/base/focus.tsx';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
+import { useClickOutside } from '../../foundation/base/presses.ts';
 import { PhasedTransition } from '../../foundation/base/transition.tsx';
 import { usePortalContextClasses } from '../../foundation/base/visual-context.tsx';
+import { useDialogInFront } from '../modal/use-dialog-in-front.ts';
 import { DropdownPanel } from './DropdownPanel.tsx';
 import { DropdownPortal } from './DropdownPortal.tsx';
 import styles from './dropdown.module.css';
@@ -44,6 +45,8 @@ export interface AnchoredDropdownProps {
   minWidth?: number;
   /** The content may wrap; it is measured on one line. */
   scrollable?: boolean;
+  /** Content that can't wrap is too wide even for the whole window: the owner may show less at once. */
+  onCut?: () => void;
   /** The Tab key goes round between the trigger and the panel. */
   loopFocus?: boolean;
   /** The focus enters the pair of trigger and panel, or leaves it. */
@@ -77,6 +80,7 @@ export function AnchoredDropdown({
   interior = false,
   minWidth,
   scrollable = true,
+  onCut,
   loopFocus = expandToViewport,
   onFocus,
   onBlur,
@@ -98,18 +102,13 @@ export function AnchoredDropdown({
     {
       ...{ open, interior, expandToViewport, preferCenter, minWidth, scrollable },
       ...{ stretchWidth, stretchHeight, stretchToTriggerWidth, stretchBeyondTriggerWidth },
-      ...{ contentKey, contextClasses },
+      ...{ contentKey, contextClasses, onCut },
     },
   );
 
-  const closeOnClickOutside = useLatestCallback(({ target }: Event) => {
-    if (!containsAcrossPortals(root.current, target)) emitEvent(onDropdownClose);
-  });
-  useEffect(() => {
-    if (!open) return;
-    addEventListener('click', closeOnClickOutside, true);
-    return () => removeEventListener('click', closeOnClickOutside, true);
-  }, [open, closeOnClickOutside]);
+  const close = () => emitEvent(onDropdownClose);
+  useClickOutside(root, open, close);
+  const guardFocus = useDialogInFront(root, open && expandToViewport && !interior, close);
 
   const isWithinPair = ({ relatedTarget }: FocusEvent) =>
     containsAcrossPortals(root.current, relatedTarget);
@@ -130,7 +129,10 @@ export function AnchoredDropdown({
         interior && styles.interior,
         stretchTriggerHeight && styles['stretch-trigger-height'],
       )}
-      onFocus={(event) => isWithinPair(event) || emitEvent(onFocus, event)}
+      onFocus={(event) => {
+        guardFocus(event);
+        if (!isWithinPair(event)) emitEvent(onFocus, event);
+      }}
       onBlur={(event) => isWithinPair(event) || emitEvent(onBlur, event)}
     >
       <div

@@ -16,8 +16,13 @@ export interface DropdownPosition {
   dropLeft: boolean;
   /** The most that the panel's content may take. */
   height: number;
+  /** With `stretchHeight`: what the panel may take on its side. Where it needs more it covers its trigger. */
+  room?: number;
   width: number;
+  /** Where the panel begins, from the trigger's left edge on; "auto": it begins or ends with the trigger. */
   left: number | 'auto';
+  /** Even the whole window is too narrow for the content, which can't wrap. */
+  isCut?: boolean;
 }
 
 /** Beside its trigger, and measured from the panel around it. */
@@ -41,6 +46,8 @@ export interface DropdownPositionOptions {
   stretchWidth: boolean;
   stretchHeight: boolean;
   stretchBeyondTriggerWidth: boolean;
+  /** The content may wrap, so that the panel can be narrower. */
+  scrollable: boolean;
   isNarrow: boolean;
   minWidth: number | undefined;
 }
@@ -48,6 +55,8 @@ export interface DropdownPositionOptions {
 /** How wide a panel may grow that is wider than its trigger. */
 export const DropdownMaxWidth = 465;
 
+/** What stays free beside a panel that is moved to where it can be seen whole. */
+const edgeGap = 20;
 const optionHeight = 31;
 const listPadding = 16;
 
@@ -82,17 +91,25 @@ function defaultDropdownPosition(
   const fits = fitsRight || idealWidth <= space.left;
   const dropLeft = !fitsRight && (fits || space.left > space.right);
 
-  const overhang = (idealWidth - triggerWidth) / 2;
-  const canCenter = Math.min(space.left, space.right) - triggerWidth >= overhang;
-
   const dropUp = space.below < panel.offsetHeight && space.above > space.below;
   const room = dropUp ? space.above : space.below;
+  const vertical = options.stretchHeight
+    ? { dropUp, room, height: space.above + trigger.offsetHeight + space.below }
+    : { dropUp, height: cutToRows(room) };
+
+  if (!fits && !options.scrollable) {
+    const end = space.right - edgeGap;
+    const width = Math.min(idealWidth, end + space.left - triggerWidth - edgeGap);
+    const isCut = width < idealWidth;
+    return { ...vertical, dropLeft: false, width, left: end - width, isCut };
+  }
+  const overhang = (idealWidth - triggerWidth) / 2;
+  const canCenter = Math.min(space.left, space.right) - triggerWidth >= overhang;
   return {
-    dropUp,
+    ...vertical,
     dropLeft,
-    height: options.stretchHeight ? room : cutToRows(room),
     width: fits ? idealWidth : Math.max(space.left, space.right, minWidth),
-    left: options.preferCenter && canCenter ? -overhang : 'auto',
+    left: options.preferCenter && !options.expandToViewport && canCenter ? -overhang : 'auto',
   };
 }
 

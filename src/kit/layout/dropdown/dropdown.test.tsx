@@ -67,6 +67,34 @@ test.each<[string, CSSProperties, Size, Partial<AnchoredDropdownProps>, object]>
     { left: 50, right: 900 },
   ],
   [
+    'moved into the window',
+    { left: 600, top: 100 },
+    { width: 1000, height: 99 },
+    { stretchWidth: true, stretchToTriggerWidth: false, scrollable: false },
+    { right: 1380, top: 130 },
+  ],
+  [
+    'over everything, moved into the window',
+    { left: 600, top: 100 },
+    { width: 1000, height: 99 },
+    { stretchWidth: true, scrollable: false, expandToViewport: true },
+    { right: 1380, top: 130 },
+  ],
+  [
+    'over its trigger, to be seen whole',
+    { left: 100, top: 400 },
+    { width: 300, height: 600 },
+    { stretchHeight: true },
+    { left: 100, bottom: 900 },
+  ],
+  [
+    'over its trigger from above',
+    { left: 100, top: 500 },
+    { width: 300, height: 600 },
+    { stretchHeight: true },
+    { left: 100, top: 0 },
+  ],
+  [
     'over everything, above',
     { left: 100, top: 770 },
     { width: 300, height: 300 },
@@ -85,12 +113,25 @@ test.each<[string, CSSProperties, Size, Partial<AnchoredDropdownProps>, object]>
   expect(panelElement().getBoundingClientRect()).toMatchObject(edges);
 });
 
+test('only what is wider than the window gets narrower, and its owner hears of it', async () => {
+  const onCut = vi.fn();
+  const wide = (width: number) =>
+    opened({ left: 600, top: 100 }, { width, height: 99 }, { scrollable: false, onCut });
+  const screen = await render(wide(1250));
+  expect(onCut).not.toHaveBeenCalled();
+  await screen.unmount();
+  await render(wide(1390));
+  expect(onCut).toHaveBeenCalledOnce();
+  const { left, right } = panelElement().getBoundingClientRect();
+  expect([left, right]).toEqual([70, 1330]);
+});
+
 test.each<[string, number, Partial<AnchoredDropdownProps>, string]>([
   // 900 - 130 - 50 = 720 px are 23 rows of 31 px; 16 px are around them, and 1 px is the upper line.
   ['whole rows', 1400, {}, '730px'],
   ['whole rows and smaller margins on a phone', 688, {}, '761px'],
   ['whole rows without a line of its own', 1400, { stretchWidth: true }, '729px'],
-  ['all there is', 1400, { stretchWidth: true, stretchHeight: true }, '770px'],
+  ['all there is', 1400, { stretchWidth: true, stretchHeight: true }, '900px'],
 ])('its content may take %s', async (_, width, props, expected) => {
   await page.viewport(width, 900);
   await render(opened({ left: 100, top: 100 }, { width: 300, height: 2000 }, props));
@@ -115,17 +156,20 @@ test('in a window without room for a row it still shows one', async () => {
   expect(maxHeight()).toBe('48px');
 });
 
-test('over everything it stays at its trigger while the page around scrolls', async () => {
-  const screen = await render(
+test('over everything it stays at its trigger while the page around moves', async () => {
+  const list = (top: number) => (
     <div data-testid="scroller" style={{ position: 'relative', height: 400, overflow: 'auto' }}>
       <div style={{ height: 2000 }} />
-      {opened({ left: 10, top: 300 }, { width: 100, height: 50 }, { expandToViewport: true })}
-    </div>,
+      {opened({ left: 10, top }, { width: 100, height: 50 }, { expandToViewport: true })}
+    </div>
   );
+  const screen = await render(list(300));
   expect(screen.container.contains(panelElement())).toBe(false);
   expect(getComputedStyle(panelElement()).zIndex).toBe('7000');
   screen.getByTestId('scroller').element().scrollTop = 120;
   await expect.poll(() => panelElement().getBoundingClientRect().top).toBe(210);
+  await screen.rerender(list(320));
+  expect(panelElement().getBoundingClientRect().top).toBe(230);
 });
 
 test('the Tab key goes round between trigger and panel, which its owner takes for one', async () => {

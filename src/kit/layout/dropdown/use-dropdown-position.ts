@@ -17,11 +17,11 @@ import type { DropdownCorner } from './dropdown-position-context.tsx';
 
 interface PanelOptions extends Omit<DropdownPositionOptions, 'isNarrow'> {
   open: boolean;
-  scrollable: boolean;
   stretchToTriggerWidth: boolean;
   /** A change of either places the panel again. */
   contentKey: unknown;
   contextClasses: string;
+  onCut: (() => void) | undefined;
 }
 
 type ElementHandles = { [Name in keyof DropdownElements]: RefObject<HTMLElement | null> };
@@ -49,6 +49,7 @@ export function useDropdownPosition(handles: ElementHandles, given: PanelOptions
     isPlaced.current = true;
     if (isFixed) fixedPosition.current = position;
     else setCorner(cornerOf(position));
+    if (position.isCut) options.onCut?.();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them places it again
   useLayoutEffect(() => {
@@ -69,6 +70,10 @@ export function useDropdownPosition(handles: ElementHandles, given: PanelOptions
   const follow = useLatestCallback(() => {
     const elements = readHandles(handles);
     if (elements && fixedPosition.current) fixToWindow(elements, fixedPosition.current);
+  });
+  useLayoutEffect(() => {
+    // New data above may have moved the trigger.
+    if (open && isFixed) follow();
   });
   useLayoutEffect(() => {
     if (!open || !isFixed) return;
@@ -101,12 +106,14 @@ function placePanel(elements: DropdownElements, options: PanelOptions & Dropdown
 
   // A panel that isn't joined to its trigger has a line of its own at the top.
   content.style.maxHeight = `${position.height + (stretchWidth ? 0 : 1)}px`;
-  if (stretchWidth && !interior && !expandToViewport) {
+  panel.style.translate = keepInRoom(position);
+  const isMoved = position.left !== 'auto';
+  if (stretchWidth && !interior && !expandToViewport && !isMoved) {
     panel.classList.toggle(classOf('occupy-entire-width'), stretchToTriggerWidth);
   } else {
     panel.style.width = `${position.width}px`;
   }
-  if (position.left !== 'auto') panel.style.left = `${position.left}px`;
+  if (isMoved) panel.style.left = `${position.left}px`;
   panel.classList.add(classOf(position.dropLeft ? 'dropdown-drop-left' : 'dropdown-drop-right'));
   if ('top' in position) {
     const side = position.dropUp ? 'bottom' : 'top';
@@ -120,15 +127,22 @@ function placePanel(elements: DropdownElements, options: PanelOptions & Dropdown
   return position;
 }
 
+/** By its own height: the content may still grow. */
+function keepInRoom({ room, dropUp }: DropdownPosition): string {
+  if (room === undefined) return '';
+  return `0 ${dropUp ? `max(0px, 100% - ${room}px)` : `min(0px, ${room}px - 100%)`}`;
+}
+
 /** Puts a panel at the end of the page where its trigger is now. */
 function fixToWindow(
   { panel, trigger }: Pick<DropdownElements, 'panel' | 'trigger'>,
   position: DropdownPosition,
 ) {
   const { top, bottom, left, right } = trigger.getBoundingClientRect();
+  const offset = position.left === 'auto' ? 0 : position.left;
   Object.assign(panel.style, {
     position: 'fixed',
-    left: `${position.dropLeft ? right - position.width : left}px`,
+    left: `${position.dropLeft ? right - position.width : left + offset}px`,
     ...(position.dropUp ? { bottom: `calc(100% - ${top}px)` } : { top: `${bottom}px` }),
   });
 }

@@ -1,10 +1,11 @@
 import clsx from 'clsx';
-import { type KeyboardEvent, useRef } from 'react';
+import { type KeyboardEvent, type MouseEvent, useRef } from 'react';
 import { CSSTransition } from 'react-transition-group';
 import { usePropOrLocalState } from '../../foundation/base/controllable.ts';
 import { emitEvent } from '../../foundation/base/events.ts';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { isPressInside } from '../../foundation/base/presses.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import type { ExpandableSectionProps } from './ExpandableSection.tsx';
 import { ExpandableSectionContainer } from './ExpandableSectionContainer.tsx';
@@ -97,8 +98,9 @@ export function ExpandableSectionCore({
 function useToggleHandlers(toggle: () => void) {
   const pressedKey = useRef<number>(undefined);
   return {
-    onClick: toggle,
+    onClick: (click: MouseEvent) => isPressInside(click) && toggle(),
     onKeyDown: (press: KeyboardEvent) => {
+      if (!isPressInside(press)) return;
       pressedKey.current = press.keyCode;
       // Or the page would scroll.
       if (press.keyCode === KeyboardKeyCodes.space) press.preventDefault();

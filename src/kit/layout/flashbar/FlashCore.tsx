@@ -1,8 +1,10 @@
 import clsx from 'clsx';
-import type { Ref } from 'react';
+import { type Ref, useRef } from 'react';
 import { AlertActionSlot } from '../../foundation/alert/AlertActionSlot.tsx';
 import { AriaLiveAnnouncer } from '../../foundation/base/announcer.tsx';
 import type { ComponentEvent } from '../../foundation/base/events.ts';
+import { useFocusReturn } from '../../foundation/base/focus.tsx';
+import { combineRefs } from '../../foundation/base/refs.ts';
 import type { TransitionPhase } from '../../foundation/base/transition.tsx';
 import { visualContextClassName } from '../../foundation/base/visual-context.tsx';
 import type { ButtonClickDetail } from '../../foundation/button/Button.tsx';
@@ -39,6 +41,8 @@ export function FlashCore({
   ...item
 }: FlashCoreProps) {
   const { discoveredActions, headerRef, contentRef } = useFlashbarRuntimeActions(type);
+  const root = useRef<HTMLDivElement>(null);
+  useFocusReturn(root);
   const { icon, iconLabel } = getFlashLook({ type, loading });
   const label = item.statusIconAriaLabel ?? (iconLabel && i18nStrings[iconLabel]);
   const shownType = loading ? 'info' : type;
@@ -50,7 +54,7 @@ export function FlashCore({
 
   return (
     <div
-      ref={ref}
+      ref={combineRefs(root, ref)}
       role={ariaRole}
       // The message reads itself out, or has the focus: the role alone would say it twice.
       aria-live={ariaRole && 'off'}

@@ -80,6 +80,8 @@ test('a status is read out; an alert takes the focus, but not twice in two secon
   );
   vi.useFakeTimers({ toFake: ['Date'] });
   const screen = await render(list([message('Saved', { ariaRole: 'status', type: 'success' })]));
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
   await expect
     .poll(() => screen.container.querySelector('[aria-live="polite"]'))
     .toHaveTextContent('Success Saved');
@@ -96,6 +98,8 @@ test('a status is read out; an alert takes the focus, but not twice in two secon
   // It has come up again, which is news.
   vi.setSystemTime(Date.now() + 2000);
   await screen.rerender(list([]));
+  await expect.element(field).toHaveFocus();
+  field.remove();
   await screen.rerender(list([lost]));
   await expect.poll(focused).toBe('Lost "A1"');
 });

@@ -61,7 +61,7 @@ export function ModalCore({
 
   const dismiss = (reason: ModalDismissDetail['reason']) => emitEvent(onDismiss, { reason });
 
-  // Selecting text may begin inside the dialog and end beside it.
+  // Selecting text may begin inside the dialog and end beside it, or the other way round.
   const pressed = useRef<EventTarget>(null);
   const handleClick = ({ target }: MouseEvent) => {
     if (target === overlay.current && pressed.current === target) dismiss('overlay');
@@ -97,6 +97,9 @@ export function ModalCore({
         style={{ scrollPaddingBottom: (footer && footerHeight) || undefined }}
         onMouseDown={({ target }) => {
           pressed.current = target;
+        }}
+        onMouseUp={({ target }) => {
+          if (target !== pressed.current) pressed.current = null;
         }}
         onClick={handleClick}
       >

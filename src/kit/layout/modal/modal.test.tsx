@@ -29,6 +29,10 @@ test('every way out asks the owner, and none closes the dialog by itself', async
   await userEvent.dragAndDrop(page.getByText('Hall 2'), overlay, {
     targetPosition: { x: 20, y: 20 },
   });
+  // And one that begins there.
+  await userEvent.dragAndDrop(overlay, page.getByText('Hall 2'), {
+    sourcePosition: { x: 20, y: 20 },
+  });
   await page.getByText('Hall 2').click();
   expect(reasons()).toEqual([]);
 

@@ -1,14 +1,5 @@
 import clsx from 'clsx';
-import {
-  type KeyboardEvent,
-  type Ref,
-  type RefObject,
-  useEffect,
-  useImperativeHandle,
-  useRef,
-  useState,
-} from 'react';
-import { useLatestCallback } from '../../foundation/base/callbacks.ts';
+import { type KeyboardEvent, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type ComponentEventHandler, emitEvent } from '../../foundation/base/events.ts';
 import { FieldAttributesContext } from '../../foundation/base/field-context.ts';
 import { firstTabbable } from '../../foundation/base/focus.tsx';
@@ -16,8 +7,10 @@ import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
 import { LinkDefaultVariantContext } from '../../foundation/base/links.ts';
 import { BodyPortal } from '../../foundation/base/portal.tsx';
+import { useEventOutside } from '../../foundation/base/presses.ts';
 import { type InternalProps, pickRootAttributes } from '../../foundation/base/public-component.ts';
 import { usePortalContextClasses } from '../../foundation/base/visual-context.tsx';
+import { useDialogInFront } from '../modal/use-dialog-in-front.ts';
 import { AnchoredPopover } from './AnchoredPopover.tsx';
 import type { PopoverProps } from './Popover.tsx';
 import { PopoverArrow } from './PopoverArrow.tsx';
@@ -58,7 +51,8 @@ export function PopoverCore({
   const trigger = useRef<HTMLElement>(null);
   const triggerId = useGeneratedId('qorui-popover-trigger-');
   const contextClasses = usePortalContextClasses(trigger);
-  const guardPress = usePressOutside(trigger, () => setIsOpen(false));
+  const guardPress = useEventOutside('mousedown', isOpen, () => setIsOpen(false));
+  const guardFocus = useDialogInFront(trigger, isOpen && renderWithPortal, () => setIsOpen(false));
 
   const dismiss = () => {
     setIsOpen(false);
@@ -115,12 +109,13 @@ export function PopoverCore({
   );
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only notes that a press was inside
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only notes what happens inside
     <span
       {...pickRootAttributes(props)}
       ref={__internalRootRef}
       className={clsx(styles.root, props.className)}
       onMouseDown={guardPress}
+      onFocus={guardFocus}
     >
       {triggerType === 'text' ? (
         <button
@@ -142,25 +137,4 @@ export function PopoverCore({
       </FieldAttributesContext>
     </span>
   );
-}
-
-/**
- * Calls back for every mouse press outside the component. What it renders elsewhere in the page
- * belongs to it too, as only React's events tell: the result is the component's own handler of mouse
- * presses, and lets those that it sees pass.
- */
-function usePressOutside(element: RefObject<Element | null>, onPress: () => void) {
-  const isInside = useRef(false);
-  const report = useLatestCallback(() => isInside.current || onPress());
-  useEffect(() => {
-    const page = element.current?.ownerDocument;
-    page?.addEventListener('mousedown', report);
-    return () => page?.removeEventListener('mousedown', report);
-  }, [element, report]);
-  return () => {
-    isInside.current = true;
-    requestAnimationFrame(() => {
-      isInside.current = false;
-    });
-  };
 }

@@ -3,6 +3,7 @@ import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'rea
 import { FocusTrap } from '../../foundation/base/focus.tsx';
 import { useGeneratedId } from '../../foundation/base/ids.ts';
 import { KeyboardKeyCodes } from '../../foundation/base/keys.ts';
+import { isPressInside } from '../../foundation/base/presses.ts';
 import type { FocusHandle } from '../../foundation/base/refs.ts';
 import { useComponentStrings } from '../../foundation/base/strings.ts';
 import { ButtonCore } from '../../foundation/button/ButtonCore.tsx';
@@ -25,6 +26,8 @@ interface PopoverPanelProps {
   ariaLabelledby?: string;
 }
 
+const placesOfWork = 'input, textarea, select, [contenteditable], [aria-modal="true"]';
+
 /** What a floating box shows: a header, the content, and a way out. */
 export function PopoverPanel({
   dismissButton,
@@ -43,11 +46,13 @@ export function PopoverPanel({
 
   const dismissControl = useRef<FocusHandle>(null);
   useLayoutEffect(() => {
-    if (dismissButton) dismissControl.current?.focus({ preventScroll: true });
-  }, [dismissButton]);
+    // An annotation may come up with the part of the page that it explains, while somebody types.
+    const isBusy = variant === 'annotation' && !!document.activeElement?.closest(placesOfWork);
+    if (dismissButton && !isBusy) dismissControl.current?.focus({ preventScroll: true });
+  }, [dismissButton, variant]);
 
   const handleKeyDown = (press: KeyboardEvent) => {
-    if (press.keyCode !== KeyboardKeyCodes.escape) return;
+    if (press.keyCode !== KeyboardKeyCodes.escape || !isPressInside(press)) return;
     press.stopPropagation();
     onDismiss();
   };

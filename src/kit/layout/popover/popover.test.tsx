@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { byKey, expectAccessible } from '../../testing.ts';
+import { ButtonDropdown, type ButtonDropdownProps } from '../button-dropdown/ButtonDropdown.tsx';
 import { Modal } from '../modal/Modal.tsx';
 import { Popover, type PopoverProps } from './Popover.tsx';
 import { PopoverCore, type PopoverHandle } from './PopoverCore.tsx';
@@ -105,22 +106,26 @@ test('content higher than the window scrolls inside it', async () => {
   expect(byKey(document.body, 'container-body')?.scrollHeight).toBeGreaterThan(2000);
 });
 
-test('it moves with its trigger while the page scrolls, and keeps its side', async () => {
-  const screen = await render(
+test('it moves with its trigger, and keeps its side', async () => {
+  const list = (paddingTop: number) => (
     <div data-testid="scroller" style={{ height: 400, overflow: 'auto' }}>
-      <div style={{ height: 2000, paddingTop: 300 }}>
+      <div style={{ height: 2000, paddingTop }}>
         <Popover position="top" content="Two more months">
           Low
         </Popover>
       </div>
-    </div>,
+    </div>
   );
+  const screen = await render(list(300));
   await screen.getByRole('button', { name: 'Low' }).click();
   await nextFrame();
   const { top } = rectOf('container');
   const side = byKey(document.body, 'container-arrow')?.className;
   screen.getByTestId('scroller').element().scrollTop = 250;
   await expect.poll(() => rectOf('container').top).toBe(top - 250);
+  // New data has come in above.
+  await screen.rerender(list(330));
+  expect(rectOf('container').top).toBe(top - 220);
   expect(byKey(document.body, 'container-arrow')?.className).toBe(side);
 });
 
@@ -193,6 +198,36 @@ test('in a dialog, Escape closes the popover alone, wherever the last press was'
   expect(onDismiss).not.toHaveBeenCalled();
   await userEvent.keyboard('{Escape}');
   expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+test.each([
+  [Popover, { renderWithPortal: true, content: 'Hall 2' }],
+  [ButtonDropdown, { expandToViewport: true, items: [{ text: 'Hall 2' }] }],
+])('%o makes way for a dialog that appears by itself', async (Layer, props) => {
+  const layer = <Layer {...(props as PopoverProps & ButtonDropdownProps)}>Open</Layer>;
+  const screen = await render(layer);
+  await page.getByRole('button', { name: 'Open' }).click();
+  await expect.element(page.getByText('Hall 2')).toBeVisible();
+  await screen.rerender(
+    <>
+      {layer}
+      <Modal visible header="Signed out" />
+    </>,
+  );
+  await expect.element(page.getByText('Hall 2')).not.toBeInTheDocument();
+});
+
+test('a popover stays while a dialog from within it is open', async () => {
+  const content = (isAsking: boolean) => (
+    <Popover renderWithPortal content={<Modal visible={isAsking} header="Delete?" />}>
+      Open
+    </Popover>
+  );
+  const screen = await render(content(false));
+  await page.getByRole('button', { name: 'Open' }).click();
+  await screen.rerender(content(true));
+  await new Promise((done) => setTimeout(done, 100));
+  await expect.element(page.getByRole('dialog', { name: 'Delete?' })).toBeVisible();
 });
 
 test('cut in width, its text takes more lines, and it still lies beside its trigger', async () => {

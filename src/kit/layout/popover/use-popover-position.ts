@@ -90,6 +90,8 @@ export function usePopoverPosition(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them places it again
   useLayoutEffect(place, [place, trackRef, position, renderWithPortal, trackKey]);
+  // New data above may have moved the trigger.
+  useLayoutEffect(() => follow.current());
   useSizeObserver(handles.content, ({ borderBoxWidth: width, borderBoxHeight: height }) => {
     if (!placedSize.current || !isSameSize(placedSize.current, { width, height })) place();
   });

@@ -122,6 +122,16 @@ test('a tour starts with its record, starts again with another one, and ends wit
   expect(screen.getByRole('button').elements()).toEqual([]);
 });
 
+test('a step that comes up while somebody types leaves the focus there', async () => {
+  const { screen, show } = await renderTour([]);
+  const field = document.body.appendChild(document.createElement('input'));
+  field.focus();
+  await show(all, tour);
+  await expect.element(screen.getByRole('dialog')).toBeVisible();
+  await expect.element(field).toHaveFocus();
+  field.remove();
+});
+
 test('a marker beside an element keeps its clicks from the page', async () => {
   const onClick = vi.fn();
   const screen = await render(

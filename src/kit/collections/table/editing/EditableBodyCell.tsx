@@ -1,6 +1,9 @@
 import clsx from 'clsx';
-import { useLayoutEffect, useRef } from 'react';
+import { type MouseEvent, useLayoutEffect, useRef } from 'react';
 import { AriaLiveAnnouncer } from '../../../foundation/base/announcer.tsx';
+import { containsNode } from '../../../foundation/base/elements.ts';
+import { isFocusFree } from '../../../foundation/base/focus.tsx';
+import { endsTextMarking, isOwnPress } from '../../../foundation/base/presses.ts';
 import { useReactiveStoreSelector } from '../../../foundation/base/store.ts';
 import { useComponentStrings } from '../../../foundation/base/strings.ts';
 import { IconCore } from '../../../foundation/icon/IconCore.tsx';
@@ -34,13 +37,18 @@ export function EditableBodyCell<Item>({
     isSameCell(it.lastSuccessfulCell, cell),
   );
   const button = useRef<HTMLButtonElement>(null);
-  const takesFocus = useRef(false);
   useLayoutEffect(() => {
-    if (isEditing || !takesFocus.current) return;
-    takesFocus.current = false;
-    button.current?.focus();
-  }, [isEditing]);
+    if (isEditing || !editing.claimFocus(cell)) return;
+    if (isFocusFree(button.current)) button.current?.focus();
+  }, [isEditing, editing, cell]);
 
+  const startEdit = (click: MouseEvent) => {
+    const isOnText = isOwnPress(click) && !endsTextMarking(click);
+    if (!isOnText && !containsNode(button.current, click.target)) return;
+    // Wherever the user was typing: the editor takes the focus over.
+    button.current?.focus();
+    editing.startEdit(cell, item);
+  };
   const successLabel = ariaLabels?.successfulEditLabel?.(column);
   return (
     <StickyBodyCell
@@ -54,15 +62,10 @@ export function EditableBodyCell<Item>({
         isEditing && styles['body-cell-edit-active'],
         hasSuccess && styles['body-cell-has-success'],
       )}
-      onClick={isEditing ? undefined : () => editing.startEdit(cell)}
+      onClick={isEditing ? undefined : startEdit}
     >
       {isEditing ? (
-        <InlineCellEditor
-          {...{ item, column, editConfig, cell, editing, ariaLabels }}
-          onEditEnd={(end) => {
-            takesFocus.current = end.takesFocus;
-          }}
-        />
+        <InlineCellEditor {...{ item, column, editConfig, cell, editing, ariaLabels }} />
       ) : (
         <>
           {column.cell(item)}

@@ -1,9 +1,18 @@
-import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import {
+  type FormEvent,
+  type KeyboardEvent,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { AriaLiveAnnouncer } from '../../../foundation/base/announcer.tsx';
 import { useLatestCallback } from '../../../foundation/base/callbacks.ts';
-import { containsAcrossPortals } from '../../../foundation/base/elements.ts';
-import { FocusTrap, type FocusTrapHandle } from '../../../foundation/base/focus.tsx';
+import { containsNode, scrollIntoViewNearest } from '../../../foundation/base/elements.ts';
+import { FocusTrap, type FocusTrapHandle, isFocusFree } from '../../../foundation/base/focus.tsx';
 import { KeyboardKeyCodes } from '../../../foundation/base/keys.ts';
+import { useClickOutside } from '../../../foundation/base/presses.ts';
+import { useReactiveStoreSelector } from '../../../foundation/base/store.ts';
 import { useComponentStrings } from '../../../foundation/base/strings.ts';
 import { ButtonCore } from '../../../foundation/button/ButtonCore.tsx';
 import { FormFieldCore } from '../../../inputs/form-field/FormFieldCore.tsx';
@@ -21,19 +30,16 @@ export interface EditableCellProps<Item> {
   ariaLabels: TableProps<Item>['ariaLabels'];
 }
 
-interface InlineCellEditorProps<Item> extends EditableCellProps<Item> {
-  /** The editor is about to close; the focus goes back to the cell unless it has gone elsewhere. */
-  onEditEnd: (end: { takesFocus: boolean }) => void;
-}
-
 /** The form that stands in a cell while its value is edited. */
-export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
-  const { item, column, editConfig, cell, editing, ariaLabels, onEditEnd } = props;
+export function InlineCellEditor<Item>(props: EditableCellProps<Item>) {
+  const { column, editConfig, cell, editing, ariaLabels } = props;
+  const item = editing.get().editedItem ?? props.item;
   const strings = useComponentStrings('table');
   const root = useRef<HTMLDivElement>(null);
   const trap = useRef<FocusTrapHandle>(null);
   const [currentValue, setCurrentValue] = useState(() => editing.getDraft(item, cell));
-  const [isSubmitting, setIsSubmitting] = useState(false);
+  const isSubmitting = useReactiveStoreSelector(editing, (it) => !!it.isSubmitting);
+  const errorText = editConfig.validation?.(item, currentValue);
 
   const setValue = (value: unknown) => {
     // What is being saved can't change any more.
@@ -44,38 +50,45 @@ export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
   const dropDraft = useLatestCallback(() => editing.keepDraft(item, cell, undefined));
   useEffect(() => editing.registerEditor({ dropDraft }), [editing, dropDraft]);
 
-  const end = (isCancelled: boolean, takesFocus = true) => {
-    onEditEnd({ takesFocus });
-    return editing.completeEdit(cell, isCancelled);
-  };
+  // It also appears when its row comes back; by then the user may type elsewhere.
+  useLayoutEffect(() => {
+    const hasFocus = () => containsNode(root.current, document.activeElement);
+    if (!hasFocus() && isFocusFree(root.current)) trap.current?.focusFirst();
+    // With the field, its buttons come into view.
+    if (hasFocus()) scrollIntoViewNearest(root.current?.firstElementChild);
+  }, []);
+
   const submit = async (event: FormEvent) => {
     event.preventDefault();
     // The table may stand in a form of its owner's.
     event.stopPropagation();
     if (isSubmitting) return;
     if (currentValue === undefined) {
-      end(false);
+      editing.completeEdit(cell);
       return;
     }
-    setIsSubmitting(true);
-    try {
-      await editing.submitEdit(item, column, currentValue);
-    } catch {
-      setIsSubmitting(false);
+    if (errorText) {
       trap.current?.focusFirst();
       return;
     }
-    setIsSubmitting(false);
+    try {
+      await editing.submitEdit(item, column, currentValue);
+    } catch {
+      if (isFocusFree(root.current)) trap.current?.focusFirst();
+      return;
+    }
     setCurrentValue(undefined);
     dropDraft();
     // The owner may have closed the editor meanwhile.
-    if (isSameCell(editing.get().editedCell, cell)) end(false);
+    if (isSameCell(editing.get().editedCell, cell)) editing.completeEdit(cell);
   };
   const cancel = () => {
-    if (!isSubmitting && end(true)) dropDraft();
+    if (!isSubmitting && editing.completeEdit(cell, { isCancelled: true })) dropDraft();
   };
   // What was typed is there again when the user comes back to the cell.
-  useClickOutside(root, () => !isSubmitting && end(true, false));
+  useClickOutside(root, !isSubmitting, () =>
+    editing.completeEdit(cell, { isCancelled: true, keepsFocus: false }),
+  );
 
   const cancelByKey = (press: KeyboardEvent) => {
     if (press.keyCode !== KeyboardKeyCodes.escape) return;
@@ -84,7 +97,7 @@ export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
     cancel();
   };
   return (
-    <FocusTrap ref={trap} autoFocus className={styles['focus-trap']}>
+    <FocusTrap ref={trap} className={styles['focus-trap']}>
       <div
         ref={root}
         role="dialog"
@@ -95,7 +108,8 @@ export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
         <form
           className={styles['body-cell-editor-form']}
           data-inline-editing-submitting={isSubmitting || undefined}
-          onSubmit={submit}
+          // A browser lets this event rise no further than to a form around the table.
+          onSubmitCapture={submit}
         >
           <FormFieldCore
             stretch
@@ -103,7 +117,7 @@ export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
             __hideLabel
             __disableGutters
             constraintText={editConfig.constraintText}
-            errorText={editConfig.validation?.(item, currentValue)}
+            errorText={errorText}
             i18nStrings={{ errorIconAriaLabel: editConfig.errorIconAriaLabel }}
           >
             <div className={styles['body-cell-editor-row']}>
@@ -137,26 +151,4 @@ export function InlineCellEditor<Item>(props: InlineCellEditorProps<Item>) {
       </div>
     </FocusTrap>
   );
-}
-
-/** Layers of what stands inside count as inside, and so does a press that only ends outside. */
-function useClickOutside(root: { current: HTMLElement | null }, callback: () => void) {
-  const leave = useLatestCallback(callback);
-  useEffect(() => {
-    let beganInside = false;
-    const isInside = ({ target }: MouseEvent) => containsAcrossPortals(root.current, target);
-    const press = (event: MouseEvent) => {
-      beganInside = isInside(event);
-    };
-    const click = (event: MouseEvent) => {
-      if (!beganInside && !isInside(event)) leave();
-      beganInside = false;
-    };
-    document.addEventListener('mousedown', press, true);
-    document.addEventListener('click', click, true);
-    return () => {
-      document.removeEventListener('mousedown', press, true);
-      document.removeEventListener('click', click, true);
-    };
-  }, [root, leave]);
 }

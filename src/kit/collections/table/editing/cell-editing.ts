@@ -12,19 +12,26 @@ export interface CellId {
   column: string | number;
 }
 
-interface EditingState {
+interface EditingState<Item> {
   editedCell?: CellId;
+  /**
+   * What the editor was opened on, where only its place tells a row: another item may stand there by
+   * now. Missing where items have keys.
+   */
+  editedItem?: Item;
   lastSuccessfulCell?: CellId;
+  /** While the owner saves, no other cell can be edited. */
+  isSubmitting?: boolean;
 }
 
 type EditableTable<Item> = Pick<TableProps<Item>, 'submitEdit' | 'onEditCancel' | 'trackBy'>;
 
 /** Which cell of a table is edited: one at a time. Cells listen to it, each for itself. */
-export class CellEditing<Item> extends SubscribableStore<EditingState> {
+export class CellEditing<Item> extends SubscribableStore<EditingState<Item>> {
   private readonly getTable: () => EditableTable<Item>;
-  private isLoading = false;
   /** What is on the page now. Its row may go and come back. */
   private editor: { dropDraft: () => void } | undefined;
+  private focusedCell: CellId | undefined;
   private drafts: { item: unknown; column: CellId['column']; value: unknown }[] = [];
 
   constructor(getTable: () => EditableTable<Item>) {
@@ -32,10 +39,12 @@ export class CellEditing<Item> extends SubscribableStore<EditingState> {
     this.getTable = getTable;
   }
 
-  startEdit(cell: CellId) {
+  startEdit(cell: CellId, item: Item) {
+    const { editedCell, isSubmitting } = this.get();
     // An owner may keep the last editor open.
-    if (this.isLoading || (this.editor && this.get().editedCell)) return;
-    this.set(() => ({ editedCell: cell }));
+    if (isSubmitting || (this.editor && editedCell)) return;
+    const editedItem = this.getTable().trackBy ? undefined : item;
+    this.set(() => ({ editedCell: cell, editedItem }));
   }
 
   /** Fails when the owner can't save the value. */
@@ -44,29 +53,41 @@ export class CellEditing<Item> extends SubscribableStore<EditingState> {
     if (!submitEdit) {
       throw new Error('The function `handleSubmit` is required for editable columns');
     }
-    this.isLoading = true;
+    const setSubmitting = (isSubmitting: boolean) => this.set((it) => ({ ...it, isSubmitting }));
+    setSubmitting(true);
     try {
       await submitEdit(item, column, value);
     } finally {
-      this.isLoading = false;
+      setSubmitting(false);
     }
   }
 
-  /** Asks the owner, who may keep the editor open; the answer says whether it has closed. */
-  completeEdit(cell: CellId, isCancelled: boolean): boolean {
+  /**
+   * Asks the owner, who may keep the editor open; the answer says whether it has closed. The cell keeps
+   * the focus unless the user has pressed elsewhere.
+   */
+  completeEdit(cell: CellId, { isCancelled = false, keepsFocus = true } = {}): boolean {
     if (emitCancelableEvent(this.getTable().onEditCancel, null)) return false;
+    this.focusedCell = keepsFocus ? cell : undefined;
     this.set(() => (isCancelled ? {} : { lastSuccessfulCell: cell }));
     return true;
+  }
+
+  /** Whether the editor of the cell has just left the focus to it. */
+  claimFocus(cell: CellId): boolean {
+    const isClaimed = isSameCell(this.focusedCell, cell);
+    if (isClaimed) this.focusedCell = undefined;
+    return isClaimed;
   }
 
   /** Closes the editor without asking anybody, and drops what was typed. */
   cancelEdit() {
     this.editor?.dropDraft();
-    this.set(() => ({}));
+    this.set(({ isSubmitting }) => ({ isSubmitting }));
   }
 
   forgetSuccess() {
-    this.set(({ editedCell }) => ({ editedCell }));
+    this.set((it) => ({ ...it, lastSuccessfulCell: undefined }));
   }
 
   /** The editor tells when it is there; the answer says that it has gone. */

@@ -1,6 +1,6 @@
-import { createRef, useState } from 'react';
-import { expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
+import { createRef, type FormEvent, useState } from 'react';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { Input } from '../../../inputs/input/Input.tsx';
 import { expectAccessible } from '../../../testing.ts';
@@ -96,6 +96,10 @@ test('what is refused stays in its field, to be mended or cancelled', async () =
   await open('old');
   await field.fill('');
   await expect.element(getByText('Enter a text')).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  await button('Save').click();
+  await expect.element(field).toHaveFocus();
+  expect(saved).toEqual([]);
   await field.fill('bad');
   await button('Save').click();
   await expect.element(field).toHaveFocus();
@@ -139,19 +143,106 @@ test('an open editor goes with its row, and comes back with it', async () => {
   expect(saved).toEqual([[2, 'name', 'Pump 20']]);
 });
 
+test('a row put first leaves the editor with the item that it was opened on', async () => {
+  const pump = { id: 3, name: 'Pump 3', note: '' };
+  const { open, field, saved, rerender } = await renderPumps({ trackBy: undefined });
+  const reload = (props: Partial<TableProps<Pump>>) =>
+    rerender(<Pumps trackBy={undefined} saved={saved} {...props} />);
+  await open('Pump 1');
+  await field.fill('Pump 9');
+  await reload({ loading: true });
+  await reload({ items: [pump, ...pumps].map((it) => ({ ...it })) });
+  await expect.element(field).toHaveValue('Pump 9');
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  expect(saved).toEqual([[1, 'name', 'Pump 9']]);
+});
+
+test('in a form of its owner a cell is saved, and the form is not', async () => {
+  // React objects to a form in a form; browsers take it.
+  vi.spyOn(console, 'error').mockReturnValue();
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  const saved: unknown[] = [];
+  const { getByText, getByRole } = await render(
+    <form onSubmit={onSubmit}>
+      <Pumps saved={saved} />
+    </form>,
+  );
+  await getByText('Pump 1').click();
+  await getByRole('textbox').fill('Pump 9');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(getByText('Pump 9')).toBeVisible();
+  expect(saved).toEqual([[1, 'name', 'Pump 9']]);
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test.each(['saved', 'refused', 'loaded anew'])(
+  'a cell that is %s leaves the focus where the user types by then',
+  async (outcome) => {
+    let finish = () => {};
+    const submitEdit = () =>
+      new Promise<void>((resolve, reject) => {
+        finish = outcome === 'saved' ? resolve : reject;
+      });
+    const show = (props: Partial<TableProps<Pump>> = {}) => (
+      <>
+        <Pumps submitEdit={submitEdit} {...props} />
+        <input aria-label="Find" />
+      </>
+    );
+    const { getByText, getByRole, rerender } = await render(show());
+    await getByText('Pump 1').click();
+    await getByRole('textbox').first().fill('Pump 9');
+    if (outcome !== 'loaded anew') await userEvent.keyboard('{Enter}');
+    const elsewhere = getByRole('textbox', { name: 'Find' });
+    (elsewhere.element() as HTMLElement).focus();
+    if (outcome === 'loaded anew') {
+      await rerender(show({ loading: true }));
+      await rerender(show());
+    } else finish();
+    const editor = getByRole('dialog');
+    if (outcome === 'saved') await expect.element(editor).not.toBeInTheDocument();
+    else await expect.element(getByRole('button', { name: 'Cancel' })).toBeVisible();
+    await expect.element(elsewhere).toHaveFocus();
+  },
+);
+
+test('on a phone the buttons of an editor are in view, however wide its cell', async () => {
+  await page.viewport(390, 844);
+  onTestFinished(() => page.viewport(1400, 900));
+  const wide = columnDefinitions.map((it) => ({ ...it, minWidth: 700 }));
+  const { open, button } = await renderPumps({ columnDefinitions: wide });
+  for (const text of ['Pump 1', 'old']) {
+    await open(text);
+    for (const name of ['Cancel', 'Save']) {
+      const { left, right } = button(name).element().getBoundingClientRect();
+      expect(left).toBeGreaterThan(0);
+      expect(right).toBeLessThan(390);
+    }
+    await userEvent.keyboard('{Escape}');
+  }
+});
+
 test('while the owner saves, no other cell can be edited and nothing cancelled', async () => {
   let finish = () => {};
-  const submitEdit = () =>
-    new Promise<void>((resolve) => {
-      finish = resolve;
-    });
-  const { open, field, editor, button } = await renderPumps({ submitEdit });
+  const submitEdit = vi.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        finish = resolve;
+      }),
+  );
+  const { open, field, editor, button, rerender } = await renderPumps({ submitEdit });
   await open('Pump 1');
   await field.fill('Pump 9');
   await userEvent.keyboard('{Enter}{Escape}');
   await expect.element(button('Cancel')).not.toBeInTheDocument();
   await open('new');
   await expect.element(editor).toHaveAccessibleName('Edit name 1');
+  await rerender(<Pumps submitEdit={submitEdit} loading />);
+  await rerender(<Pumps submitEdit={submitEdit} />);
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('{Enter}{Escape}');
+  expect(submitEdit).toHaveBeenCalledOnce();
   finish();
   await expect.element(button('Edit name 1')).toHaveFocus();
 });

@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { scrollIntoViewNearest } from '../../../foundation/base/elements.ts';
 import { KeyboardKeyCodes } from '../../../foundation/base/keys.ts';
+import { isPressInside } from '../../../foundation/base/presses.ts';
 
 const { up, down, left, right } = KeyboardKeyCodes;
 
@@ -14,6 +15,7 @@ const Steps: Record<number, [number, number] | undefined> = {
 
 /** With the arrow keys the focus goes from one editable cell to the next, over all others. */
 export function moveBetweenEditableCells(press: KeyboardEvent<HTMLTableElement>) {
+  if (!isPressInside(press)) return;
   const step = Steps[press.keyCode];
   const table = press.currentTarget;
   const start = (press.target as Element).closest<HTMLTableCellElement>('td, th');

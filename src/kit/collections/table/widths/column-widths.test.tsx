@@ -87,7 +87,7 @@ test('held beyond the edge of what is shown, a column grows until the pointer co
 test('by keyboard an edge is taken hold of, moved and let go', async () => {
   const { edge, widths, reported, container } = await renderTable();
   (edge('Name').element() as HTMLElement).focus();
-  await userEvent.keyboard('{ArrowRight}{Enter}');
+  await userEvent.keyboard('{ArrowRight}{Enter>4/}');
   const separator = container.querySelector('[role="separator"]');
   await expect.element(separator as HTMLElement).toHaveFocus();
   await expectAccessible(container);

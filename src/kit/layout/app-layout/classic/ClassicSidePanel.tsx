@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, useRef } from 'react';
 import { containsNode } from '../../../foundation/base/elements.ts';
+import { isPressInside } from '../../../foundation/base/presses.ts';
 import markers from '../frame/markers.module.css';
 import { PanelCloseButton } from '../frame/PanelCloseButton.tsx';
 import { PanelToggleButton } from '../frame/PanelToggleButton.tsx';
@@ -66,6 +67,7 @@ export function ClassicSidePanel({
   const drawnWidth = isOpen && !isMobile ? width : undefined;
 
   const handleClick = (click: MouseEvent) => {
+    if (!isPressInside(click)) return;
     onClick?.(click);
     const { current: control } = openControl;
     const isOnButton = click.target !== control && containsNode(control, click.target);

@@ -41,7 +41,7 @@ export function useContentHeight(
     const frame = requestAnimationFrame(() => setTaken(next));
     return () => cancelAnimationFrame(frame);
   }, [headerHeight, footerHeight]);
-  const height = `calc(100vh - ${taken}px)`;
+  const height = `calc(var(--window-height) - ${taken}px)`;
   return {
     headerHeight,
     footerHeight,

@@ -1,5 +1,6 @@
 import type { MouseEvent } from 'react';
 import { findAncestor } from '../../../foundation/base/elements.ts';
+import { isPressInside } from '../../../foundation/base/presses.ts';
 import type { IconName } from '../../../foundation/icon/IconSvgTable.tsx';
 import type { AppLayoutLabels } from './layout-props.ts';
 
@@ -40,8 +41,10 @@ export const PanelToggleDefinitions = {
 export type LayoutPanelType = keyof typeof PanelToggleDefinitions;
 
 /** Whether a click in the navigation leads away. */
-export function isOnLink({ target }: MouseEvent): boolean {
+export function isOnLink(click: MouseEvent): boolean {
+  const { target } = click;
   return (
+    isPressInside(click) &&
     target instanceof Element &&
     !!findAncestor(target, (it) => it.tagName === 'A' && it.hasAttribute('href'))
   );

@@ -1,5 +1,6 @@
 import clsx from 'clsx';
 import { type RefCallback, useLayoutEffect, useRef } from 'react';
+import { isPressInside } from '../../../foundation/base/presses.ts';
 import { combineRefs } from '../../../foundation/base/refs.ts';
 import { useNarrowViewport, useSizeObserver } from '../../../foundation/base/sizes.ts';
 import type { TransitionPhase } from '../../../foundation/base/transition.tsx';
@@ -61,7 +62,7 @@ export function SplitPanelBottomView({
         right: host.rightOffset,
         height: isOpen ? host.size : undefined,
       }}
-      onClick={isOpen ? undefined : host.onToggle}
+      onClick={(click) => !isOpen && isPressInside(click) && host.onToggle()}
     >
       {isOpen && <div className={styles['slider-wrapper-bottom']}>{resizeHandle}</div>}
       <section

@@ -5,6 +5,7 @@ import {
   FunnelNameKey,
 } from '../../../foundation/analytics/funnel-attributes.ts';
 import { leadsNowhere } from '../../../foundation/base/links.ts';
+import { isPressInside } from '../../../foundation/base/presses.ts';
 import { IconCore } from '../../../foundation/icon/IconCore.tsx';
 import type { Breadcrumb } from './BreadcrumbGroup.tsx';
 import { BreadcrumbPopover } from './BreadcrumbPopover.tsx';
@@ -69,6 +70,8 @@ export function BreadcrumbEntry({ item, isLast, isCuttable, onClick }: Breadcrum
           {...attributes}
           href={leadsNowhere(item.href) ? '#' : item.href || '#'}
           onClick={(click) => {
+            // Its popover only explains it.
+            if (!isPressInside(click)) return;
             onClick(click);
             if (leadsNowhere(item.href)) click.preventDefault();
           }}

@@ -85,10 +85,13 @@ test('on a phone the menu leads to the pages between, and hands back the focus',
 
 test('a text that was cut shows whole while one points at it', async () => {
   await page.viewport(390, 844);
-  await renderTrail();
+  const onFollow = vi.fn();
+  await renderTrail({ onFollow });
   const popover = () => byKey(document.body, 'item-popover')?.textContent;
   await userEvent.keyboard('{Tab}');
   await expect.poll(popover).toBe(trail[0]?.text);
+  byKey(document.body, 'item-popover')?.querySelector('span')?.click();
+  expect(onFollow).not.toHaveBeenCalled();
   await userEvent.keyboard('{Escape}');
   await expect.poll(popover).toBeUndefined();
   await userEvent.hover(page.getByText('Circulation pump').first());

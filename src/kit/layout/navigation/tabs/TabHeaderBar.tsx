@@ -1,6 +1,8 @@
 import clsx from 'clsx';
 import { type KeyboardEvent, type MouseEvent, type Ref, useEffect, useRef } from 'react';
+import { containsNode } from '../../../foundation/base/elements.ts';
 import { isPlainPrimaryClick } from '../../../foundation/base/events.ts';
+import { useFocusLoss } from '../../../foundation/base/focus.tsx';
 import { KeyboardKeyCodes } from '../../../foundation/base/keys.ts';
 import { leadsNowhere } from '../../../foundation/base/links.ts';
 import { useComponentStrings } from '../../../foundation/base/strings.ts';
@@ -23,15 +25,19 @@ interface TabHeaderBarProps
 export function TabHeaderBar(props: TabHeaderBarProps) {
   const { tabs, selectedId, i18nStrings } = props;
   const strings = useComponentStrings('tabs');
-  const selectedTab = useRef<HTMLElement>(null);
-  const overflow = useTabsOverflow(tabs, selectedId, selectedTab);
+  const isSelected = (tab: Tab) => tab.id === selectedId;
+  /** Where the keyboard enters the row: a selected tab may have gone away. */
+  const entryId = (tabs.find(isSelected) ?? tabs.find((tab) => !tab.disabled))?.id;
+  const entry = useRef<HTMLElement>(null);
+  const overflow = useTabsOverflow(tabs, selectedId, entry);
   const { listRef, isOverflowing, isLeftScrollable, isRightScrollable, scrollPage } = overflow;
 
+  const { hasLostFocus, focusHandlers } = useFocusLoss();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus goes along with the selection
   useEffect(() => {
-    const isFocusInside = listRef.current?.contains(document.activeElement);
-    if (isFocusInside) selectedTab.current?.focus({ preventScroll: true });
-  }, [selectedId]);
+    const isInside = containsNode(listRef.current, document.activeElement);
+    if (isInside || hasLostFocus()) entry.current?.focus({ preventScroll: true });
+  }, [entryId]);
 
   const select = (tab: Tab | undefined) => {
     if (tab && tab.id !== selectedId) props.onChange(tab);
@@ -39,8 +45,8 @@ export function TabHeaderBar(props: TabHeaderBarProps) {
 
   const handleKeyDown = (press: KeyboardEvent) => {
     if (press.ctrlKey || press.altKey || press.shiftKey || press.metaKey) return;
-    const reachable = tabs.filter((tab) => !tab.disabled || tab.id === selectedId);
-    const position = reachable.findIndex((tab) => tab.id === selectedId);
+    const reachable = tabs.filter((tab) => !tab.disabled || isSelected(tab));
+    const position = reachable.findIndex((tab) => tab.id === entryId);
     const actions: { [keyCode: number]: () => void } = {
       [KeyboardKeyCodes.right]: () => select(reachable[position + 1] ?? reachable[0]),
       [KeyboardKeyCodes.left]: () => select(reachable.at(position - 1)),
@@ -91,18 +97,16 @@ export function TabHeaderBar(props: TabHeaderBarProps) {
         aria-label={props.ariaLabel}
         aria-labelledby={props.ariaLabelledby}
         onScroll={overflow.updateScrollable}
+        {...focusHandlers}
       >
         {tabs.map((tab) => (
           <li key={tab.id} role="presentation" className={styles['tabs-tab']}>
             <TabHeader
               tab={tab}
               namespace={props.namespace}
+              isSelected={isSelected(tab)}
               onSelect={() => select(tab)}
-              {...(tab.id === selectedId && {
-                isSelected: true,
-                ref: selectedTab,
-                onKeyDown: handleKeyDown,
-              })}
+              {...(tab.id === entryId && { ref: entry, tabIndex: 0, onKeyDown: handleKeyDown })}
             />
           </li>
         ))}
@@ -135,13 +139,14 @@ export function TabHeaderBar(props: TabHeaderBarProps) {
 interface TabHeaderProps {
   tab: Tab;
   namespace: string;
-  isSelected?: boolean;
+  isSelected: boolean;
   onSelect: () => void;
+  tabIndex?: number;
   onKeyDown?: (press: KeyboardEvent) => void;
   ref?: Ref<HTMLElement>;
 }
 
-function TabHeader({ tab, namespace, isSelected = false, onSelect, ...props }: TabHeaderProps) {
+function TabHeader({ tab, namespace, isSelected, onSelect, ...props }: TabHeaderProps) {
   const handleClick = (click: MouseEvent<HTMLElement>) => {
     // The browser opens links in other windows by itself.
     if (tab.href && !isPlainPrimaryClick(click)) return;
@@ -158,7 +163,7 @@ function TabHeader({ tab, namespace, isSelected = false, onSelect, ...props }: T
     'aria-selected': isSelected,
     'aria-controls': getTabPanelId(namespace, tab.id),
     'aria-disabled': tab.disabled || undefined,
-    tabIndex: isSelected ? 0 : -1,
+    tabIndex: props.tabIndex ?? -1,
     onClick: tab.disabled ? undefined : handleClick,
     onKeyDown: props.onKeyDown,
     className: clsx(

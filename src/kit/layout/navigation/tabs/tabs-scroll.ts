@@ -7,13 +7,13 @@ export function scrollTabsHeader(list: HTMLElement, direction: 1 | -1) {
   smoothScrollLeft(list, Math.max(0, Math.min(target, list.scrollWidth - list.offsetWidth)));
 }
 
-/** Shows the whole tab, and moves the row no further than that takes. */
+/** Shows the whole tab, or its beginning, and moves the row no further than that takes. */
 export function scrollTabIntoView(tab: HTMLElement, list: HTMLElement, smooth: boolean) {
   const spare = 2;
   const tabEnd = tab.offsetLeft + tab.offsetWidth;
-  const target = Math.max(
-    Math.min(list.scrollLeft, tab.offsetLeft - spare),
-    tabEnd - list.offsetWidth + spare,
+  const target = Math.min(
+    Math.max(list.scrollLeft, tabEnd - list.offsetWidth + spare),
+    tab.offsetLeft - spare,
   );
   if (smooth) smoothScrollLeft(list, target);
   else list.scrollLeft = target;

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { expectAccessible } from '../../../testing.ts';
+import { doubleTextSize, expectAccessible } from '../../../testing.ts';
 import { type Tab, Tabs, type TabsProps } from './Tabs.tsx';
 import { smoothScrollLeft } from './tabs-scroll.ts';
 
@@ -152,6 +152,51 @@ test('the buttons stay while the owner renders again', async () => {
     hasButtons.push(screen.getByRole('button').elements().length > 0);
   }
   expect(new Set(hasButtons).size).toBe(1);
+});
+
+test('large letters make the row longer, and break no name', async () => {
+  doubleTextSize();
+  const screen = await render(inRow(200, ['Measured vibration', 'Temperature']));
+  const heights = screen
+    .getByRole('tab')
+    .elements()
+    .map((it) => it.clientHeight);
+  expect(heights[0]).toBeLessThan(80);
+  expect(heights[0]).toBe(heights[1]);
+  const later = screen.getByRole('button', { name: 'Later' });
+  while (!(later.element() as HTMLButtonElement).disabled) {
+    await later.click();
+    await new Promise((done) => setTimeout(done, 400));
+  }
+  const end = screen.getByRole('tab').last().element().getBoundingClientRect().right;
+  const list = screen.getByRole('tablist').element().getBoundingClientRect();
+  expect(end).toBeLessThanOrEqual(list.right + 1);
+});
+
+test('when the selected tab goes away, the keyboard goes on at the first one', async () => {
+  const screen = await renderTabs();
+  await userEvent.keyboard('{Tab}{End}');
+  await screen.rerender(<Tabs tabs={tabs.slice(1, 3)} />);
+  const events = screen.getByRole('tab', { name: 'Events' });
+  await expect.element(events).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(screen.getByRole('tabpanel', { name: 'Events' })).toBeVisible();
+
+  // Whoever works elsewhere by then is left in peace.
+  await screen.rerender(
+    <>
+      <Tabs tabs={tabs} />
+      <input />
+    </>,
+  );
+  await screen.getByRole('textbox').click();
+  await screen.rerender(
+    <>
+      <Tabs tabs={tabs.slice(0, 1)} />
+      <input />
+    </>,
+  );
+  await expect.element(screen.getByRole('textbox')).toHaveFocus();
 });
 
 test('where the browser only jumps, the row still glides, and comes to rest', async () => {

@@ -1,6 +1,7 @@
 import clsx from 'clsx';
 import { useRef, useState } from 'react';
 import { useEffectOnUpdate } from '../../../foundation/base/effects.ts';
+import { isFocusFree } from '../../../foundation/base/focus.tsx';
 import { rejectScriptUrl } from '../../../foundation/base/links.ts';
 import { BodyPortal } from '../../../foundation/base/portal.tsx';
 import {
@@ -42,7 +43,8 @@ export function TopNavigationCore({
   const toggleMenu = () => setWantsMenu(!wantsMenu);
   const menuTrigger = useRef<HTMLButtonElement>(null);
   useEffectOnUpdate(() => {
-    if (!isMenuOpen) menuTrigger.current?.focus();
+    // The owner may have sent the focus on already, in answer to what was chosen.
+    if (!isMenuOpen && isFocusFree(menuTrigger.current)) menuTrigger.current?.focus();
   }, [isMenuOpen]);
 
   const shared = { identity, search, utilities, breakpoint, i18nStrings };

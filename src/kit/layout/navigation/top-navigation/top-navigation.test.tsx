@@ -171,6 +171,19 @@ test('by keyboard the menu leads to what the bar leaves out, and back', async ()
   expect(button('Close menu').query()).toBeNull();
 });
 
+test('an open menu shows what its owner has made of it by now', async () => {
+  const { screen, button } = await renderBar(200);
+  await button('More').click();
+  await button('Ada Falk').click();
+  const onItemClick = vi.fn();
+  const sites = { type: 'menu-dropdown', text: 'Sites', items: [{ text: 'Hall 3' }], onItemClick };
+  await screen.rerender(
+    <Bar utilities={[...utilities.slice(0, 2), sites as (typeof utilities)[0]]} />,
+  );
+  await button('Hall 3').click();
+  expect(onItemClick).toHaveBeenCalledOnce();
+});
+
 test('a link of the menu is followed, and the menu closes', async () => {
   const { screen, button } = await renderBar(200);
   await button('More').click();

@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { type MouseEvent, useState } from 'react';
 import { emitCancelableEvent, isPlainPrimaryClick } from '../../../../foundation/base/events.ts';
 import { FocusTrap } from '../../../../foundation/base/focus.tsx';
-import { useGeneratedId } from '../../../../foundation/base/ids.ts';
+import { listSiblingKeys, useGeneratedId } from '../../../../foundation/base/ids.ts';
 import { IconCore } from '../../../../foundation/icon/IconCore.tsx';
 import {
   isItemGroup,
@@ -63,6 +63,7 @@ interface OverflowSubmenuProps {
 }
 
 function OverflowSubmenu({ items, labelId, level, isDisabled, onChoose }: OverflowSubmenuProps) {
+  const keys = listSiblingKeys(items.map(({ id }) => id));
   return (
     <ul
       className={clsx(styles['overflow-menu-list'], styles['overflow-menu-list-submenu'])}
@@ -72,8 +73,7 @@ function OverflowSubmenu({ items, labelId, level, isDisabled, onChoose }: Overfl
         const shared = { isDisabled: entry.disabled ?? isDisabled, onChoose };
         return (
           <li
-            // biome-ignore lint/suspicious/noArrayIndexKey: ids may be missing
-            key={index}
+            key={keys[index]}
             className={clsx(
               styles['overflow-menu-list-item'],
               styles[`overflow-menu-list-item-${level}`],

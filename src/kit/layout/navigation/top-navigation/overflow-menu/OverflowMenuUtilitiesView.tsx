@@ -5,7 +5,7 @@ import { FocusTrap } from '../../../../foundation/base/focus.tsx';
 import { useGeneratedId } from '../../../../foundation/base/ids.ts';
 import { IconCore } from '../../../../foundation/icon/IconCore.tsx';
 import { ExternalMark } from '../ExternalMark.tsx';
-import type { ButtonUtility, MenuUtility, TopNavigationItem } from '../TopNavigation.tsx';
+import type { ButtonUtility, TopNavigationItem } from '../TopNavigation.tsx';
 import { OverflowMenuControl } from './OverflowMenuControl.tsx';
 import { OverflowMenuHeader } from './OverflowMenuHeader.tsx';
 import styles from './overflow-menu.module.css';
@@ -14,9 +14,9 @@ interface OverflowMenuUtilitiesViewProps {
   headerText: string | undefined;
   items: readonly TopNavigationItem[];
   /** The utility from whose menu the user comes back. */
-  focusIndex: number | undefined;
+  focusIndex: number;
   dismissLabel: string | undefined;
-  onOpenMenu: (definition: MenuUtility, index: number) => void;
+  onOpenMenu: (index: number) => void;
   onClose: () => void;
 }
 
@@ -49,7 +49,7 @@ export function OverflowMenuUtilitiesView({
               {...{ definition, onClose }}
               controlRef={index === focusIndex ? opened : undefined}
               testId={`__${index}`}
-              onOpenMenu={(menu) => onOpenMenu(menu, index)}
+              onOpenMenu={() => onOpenMenu(index)}
             />
           </li>
         ))}
@@ -62,7 +62,7 @@ interface OverflowMenuUtilityItemProps {
   definition: TopNavigationItem;
   controlRef: Ref<HTMLElement> | undefined;
   testId: string;
-  onOpenMenu: (definition: MenuUtility) => void;
+  onOpenMenu: () => void;
   onClose: () => void;
 }
 
@@ -77,7 +77,7 @@ function OverflowMenuUtilityItem(props: OverflowMenuUtilityItemProps) {
         endIcon={<IconCore name="angle-right" />}
         disabled={definition.disabled}
         testId={testId}
-        onClick={() => onOpenMenu(definition)}
+        onClick={onOpenMenu}
       >
         {label}
       </OverflowMenuControl>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { KeyboardKeyCodes } from '../../../../foundation/base/keys.ts';
 import { useComponentStrings } from '../../../../foundation/base/strings.ts';
-import type { MenuUtility, TopNavigationItem } from '../TopNavigation.tsx';
+import type { TopNavigationItem } from '../TopNavigation.tsx';
 import { OverflowMenuDropdownView } from './OverflowMenuDropdownView.tsx';
 import { OverflowMenuUtilitiesView } from './OverflowMenuUtilitiesView.tsx';
 import styles from './overflow-menu.module.css';
@@ -27,31 +27,31 @@ export function TopNavigationOverflowMenu({
     'i18nStrings.overflowMenuDismissIconAriaLabel',
     dismissIconAriaLabel,
   );
-  /** The menu that is shown in place of the utilities. */
-  const [openMenu, setOpenMenu] = useState<MenuUtility>();
-  /** The utility whose menu it is, or was. */
-  const [utilityIndex, setUtilityIndex] = useState<number>();
+  /** The utility whose menu is shown in place of them all, or was. */
+  const [utilityIndex, setUtilityIndex] = useState(-1);
+  const [isMenuShown, setIsMenuShown] = useState(false);
+  const utility = items[utilityIndex];
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the controls inside have the focus
     <div
       className={styles['overflow-menu']}
       onKeyUp={({ keyCode }) => keyCode === KeyboardKeyCodes.escape && onClose()}
     >
-      {openMenu ? (
+      {isMenuShown && utility?.type === 'menu-dropdown' ? (
         <OverflowMenuDropdownView
           {...{ dismissLabel, onClose }}
-          definition={openMenu}
+          definition={utility}
           backLabel={strings('i18nStrings.overflowMenuBackIconAriaLabel', backIconAriaLabel)}
-          onBack={() => setOpenMenu(undefined)}
+          onBack={() => setIsMenuShown(false)}
         />
       ) : (
         <OverflowMenuUtilitiesView
           {...{ items, dismissLabel, onClose }}
           headerText={strings('i18nStrings.overflowMenuTitleText', headerText)}
           focusIndex={utilityIndex}
-          onOpenMenu={(definition, index) => {
-            setOpenMenu(definition);
+          onOpenMenu={(index) => {
             setUtilityIndex(index);
+            setIsMenuShown(true);
           }}
         />
       )}
