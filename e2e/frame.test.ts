@@ -83,15 +83,25 @@ test('without a connection every page and dialog still opens', async ({
   isMobile,
 }) => {
   await signIn(page);
-  const isFetched = (name: string) =>
-    page.evaluate(
-      (file) => performance.getEntriesByType('resource').some((it) => it.name.includes(file)),
-      name,
-    );
-  await expect.poll(() => isFetched('SettingsPage')).toBe(true);
+  // It is loaded once all other files have arrived, too.
+  await expect(page.locator('link[rel=stylesheet][href*="/SettingsPage-"]')).toBeAttached();
   await context.setOffline(true);
   await followMenu(page, 'Settings', isMobile);
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+});
+
+test('a file that got lost while nobody needed it is there once its page is opened', async ({
+  page,
+  isMobile,
+}) => {
+  const users = /\/UsersPage-/;
+  await page.route(users, (route) => route.abort());
+  const lost = page.waitForEvent('requestfailed', (request) => users.test(request.url()));
+  await signIn(page);
+  await lost;
+  await page.unroute(users);
+  await followMenu(page, 'Users', isMobile);
+  await expect(button(page, 'Add user')).toBeVisible();
 });
 
 test('the address of a closed site leads home', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { expect, type Page, type Route, test } from '@playwright/test';
+import { expect, type Page, type Request, type Route, test } from '@playwright/test';
 import { failNext } from '../emulator/journey.ts';
 import { button, welcomeProject } from './testing.ts';
 
@@ -58,6 +58,48 @@ for (const revocation of ['works', 'fails']) {
     }
   });
 }
+
+test('who signs out is out, too, in a tab that is still starting', async ({ page }) => {
+  const starting = await openTwoTabs(page);
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  // Fetched ahead it is no script yet: that is asked for once the storage has been read.
+  const isFrame = (request: Request) =>
+    request.resourceType() === 'script' && request.url().includes('/frame-');
+  await starting.route('**/frame-*.js', async (route) => {
+    if (isFrame(route.request())) await released;
+    await route.continue();
+  });
+  const asked = starting.waitForRequest(isFrame);
+  await starting.reload({ waitUntil: 'commit' });
+  await asked;
+
+  // Otherwise the service would refuse the tab, and so tell it.
+  await failNext(page, 'RevokeSSOSession');
+  await userMenu(page, 'Maja Lindqvist').click();
+  await page.getByRole('link', { name: 'Sign out' }).click();
+  await expect(page.getByText("You're signed out")).toBeVisible();
+  release();
+  await expect(starting.getByText("You're signed out")).toBeVisible();
+});
+
+test('a project link that opens in another tab leaves the settings of a tab at work', async ({
+  page,
+}) => {
+  const other = await openTwoTabs(page);
+  await page.getByRole('link', { name: 'Settings' }).click();
+  await page.locator('[data-cy=settings-language-select]').click();
+  await page.getByRole('option', { name: 'Deutsch' }).click();
+  await button(page, 'Save').click();
+  for (const link of ['sign-in', 'partner']) {
+    await other.goto(`/emulator/${link}`);
+    await expect(other.getByRole('button', { name: 'Manager' })).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('lang', 'de');
+    // The other tab comes back in the language of its project.
+    if (link === 'sign-in') await choosePerson(other, 'Manager');
+    if (link === 'sign-in') await expect(other.locator('html')).toHaveAttribute('lang', 'de');
+  }
+});
 
 test('a tab that signs in anew by the project link leaves the other at work, until somebody else is in', async ({
   page,

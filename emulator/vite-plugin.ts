@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { build, type Connect, type Plugin, runnerImport } from 'vite';
@@ -29,13 +30,15 @@ export function emulator(): Plugin {
 
     configurePreviewServer(server) {
       const { root: folder, build } = server.config;
+      const builtFolder = resolve(folder, build.outDir);
       const host: Host = {
         folder,
-        readProgramPage: () => readFile(resolve(folder, build.outDir, 'index.html'), 'utf8'),
+        readProgramPage: () => readFile(join(builtFolder, 'index.html'), 'utf8'),
         readShellScript: once(() => bundleShellScript(folder)),
       };
       const load = once(() => runnerImport<Emulator>(join(folder, 'emulator/emulator.ts')));
       server.middlewares.use(answerFor(host, async () => (await load()).module));
+      server.middlewares.use('/assets', keepForGood(join(builtFolder, 'assets')));
     },
   };
 }
@@ -49,6 +52,16 @@ function answerFor(host: Host, load: () => Promise<Emulator>): Connect.NextHandl
     } catch (error) {
       next(error);
     }
+  };
+}
+
+/** A file with a hash in its name never changes. */
+function keepForGood(folder: string): Connect.NextHandleFunction {
+  return (request, response, next) => {
+    if (existsSync(join(folder, request.url ?? ''))) {
+      response.setHeader('Cache-Control', 'public, max-age=31536000, immutable');
+    }
+    next();
   };
 }
 

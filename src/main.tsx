@@ -36,11 +36,11 @@ async function renderApp(): Promise<void> {
   const store = await getStore();
   const { userConfig, userSettings } = store.getState();
   // Whoever has a project will see it next.
-  const layoutFetched = isValidUserConfig(userConfig) && MainLayout.fetch();
+  const layoutLoaded = isValidUserConfig(userConfig) && MainLayout.load();
   const { language } = userSettings;
   // In English, where the texts of the user's language don't arrive.
   await changeLanguage(resolveLanguage(language ?? navigator.language)).catch(console.error);
-  await Promise.all([layoutFetched, telemetryStarted]);
+  await Promise.all([layoutLoaded, telemetryStarted]);
   createRoot(root).render(
     <StorageCheck>
       <Provider store={store}>

@@ -4,14 +4,16 @@ import { expect, test } from 'vitest';
 import { projectFolder } from './prepare.mjs';
 
 /**
- * What the browser's types offer, but the oldest browsers that the build is for do not: Safari 16.4,
- * Chrome 111 and Firefox 114. Whatever is newer in the language itself, the compiler refuses.
+ * What the browser's types offer, but the oldest browsers that the program is for do not: Safari 16.4,
+ * Chrome 111 and Firefox 115. Whatever is newer in the language itself, the compiler refuses.
  */
 const tooNew = [
   'AbortSignal.any',
+  'CSS.highlights',
   'URL.canParse',
   'URL.parse',
   'cancelIdleCallback',
+  '.activeViewTransition',
   '.caretPositionFromPoint',
   '.checkVisibility',
   '.getCoalescedEvents',
@@ -19,21 +21,23 @@ const tooNew = [
   '.getHTML',
   '.getSetCookie',
   '.moveBefore',
+  '.popoverTargetElement',
   '.postTask',
   '.requestClose',
   'requestIdleCallback',
   '.setHTMLUnsafe',
   '.startViewTransition',
+  '.userActivation',
 ];
-/** A call with "?." is made only where there is something to call. */
-const call = new RegExp(`(${tooNew.join('|').replaceAll('.', '\\.')})\\(`);
+/** With "?." what is missing is neither called nor read. */
+const use = new RegExp(`(${tooNew.join('|').replaceAll('.', '\\.')})[(.[]`);
 
-test('the program calls nothing that its oldest browsers lack', () => {
+test('the program needs nothing that its oldest browsers lack', () => {
   const folder = join(projectFolder, 'src');
   const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
-  const calls = files
+  const uses = files
     .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
-    .map((file) => [file, call.exec(readFileSync(join(folder, file), 'utf8'))?.[1]])
+    .map((file) => [file, use.exec(readFileSync(join(folder, file), 'utf8'))?.[1]])
     .filter(([, name]) => name);
-  expect(calls).toEqual([]);
+  expect(uses).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { createElement, type FunctionComponent, use, useEffect, useReducer } from 'react';
+import { browserPage } from '../core/context/page.ts';
 import { CrashPage } from '../widgets/crash/CrashPage.tsx';
 import type { HashDialogFrameProps } from '../widgets/hash-dialogs/dialog-props.ts';
 import { DialogFailure } from './DialogFailure.tsx';
@@ -6,12 +7,11 @@ import { DialogFailure } from './DialogFailure.tsx';
 type ImportFile<Name extends string, Props> = () => Promise<Record<Name, FunctionComponent<Props>>>;
 
 type LazyComponent<Props> = FunctionComponent<Props> & {
-  /** Lets the file arrive before it is needed. Never fails: what did not arrive is asked for again. */
-  fetch: () => Promise<void>;
+  /** Lets the component be there before it is shown. Never fails. */
+  load: () => Promise<void>;
 };
 
 const lazyComponents: LazyComponent<never>[] = [];
-let hasLostFiles = false;
 
 /** React goes by the status: a promise that it has not seen before would be waited for. */
 const noWait = Object.assign(Promise.resolve(), { status: 'fulfilled' });
@@ -36,14 +36,15 @@ function createLazyComponent<Name extends string, Props extends object>(
 ): LazyComponent<Props> {
   let Loaded: FunctionComponent<Props> | undefined;
   let loading: Promise<void> | undefined;
+  let isAskedAgain = false;
 
   const importOnce = async () => {
     try {
-      if (hasLostFiles) await restoreStyleSheets();
       Loaded = (await importFile())[name];
     } catch (error) {
       console.debug(`Failed to load ${name}`, error);
-      hasLostFiles = true;
+      // Firefox, and Chromium before 156, never ask again for a module that did not arrive.
+      if (isAskedAgain && (await isPageThere())) await restartPage();
     }
   };
   const load = () => {
@@ -53,45 +54,43 @@ function createLazyComponent<Name extends string, Props extends object>(
   const forgetFailure = () => {
     if (!Loaded) loading = undefined;
   };
+  const leaveFailure = () => {
+    isAskedAgain = !Loaded;
+    forgetFailure();
+  };
 
   function LazyComponent(props: Props) {
     const [, showAgain] = useReducer((count: number) => count + 1, 0);
     // React shows the sign of a wait for 300 ms at least, so there is none for what is already here.
     use(Loaded ? noWait : load());
-    useEffect(() => forgetFailure, []);
+    useEffect(() => leaveFailure, []);
 
     if (Loaded) return createElement(Loaded, props);
     const onRetry = () => {
-      forgetFailure();
+      leaveFailure();
       showAgain();
     };
     return createElement(Failure, { ...props, onRetry });
   }
-  LazyComponent.fetch = () => load().then(forgetFailure);
+  // A failure that is on screen stays there until the user wants something else.
+  LazyComponent.load = () => loading ?? load().then(forgetFailure);
   lazyComponents.push(LazyComponent);
   return LazyComponent;
 }
 
-/** The build's loader asks for each style sheet once, and does without it from then on. */
-async function restoreStyleSheets(): Promise<void> {
-  const links = document.querySelectorAll<HTMLLinkElement>('link[rel="stylesheet"]');
-  const missing = [...links].filter(({ sheet }) => !sheet);
-  await Promise.all(
-    missing.map(
-      (link) =>
-        new Promise((resolve, reject) => {
-          const next = document.createElement('link');
-          Object.assign(next, { rel: link.rel, href: link.href, onload: resolve, onerror: reject });
-          link.replaceWith(next);
-        }),
-    ),
+/** Without a connection the browser would only have an error to show in the page's place. */
+const isPageThere = () =>
+  fetch(location.pathname, { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
   );
+
+/** The address brings page and dialog back. */
+function restartPage(): Promise<never> {
+  browserPage.reload();
+  return new Promise(() => {});
 }
 
-/**
- * Fetches all those files ahead, so that each page and dialog opens at once, also without a connection, and
- * once a new version has taken their place.
- */
-export function fetchLazyComponents(): void {
-  for (const { fetch } of lazyComponents) void fetch();
+export function loadLazyComponents(): void {
+  for (const { load } of lazyComponents) void load();
 }

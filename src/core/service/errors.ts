@@ -51,6 +51,16 @@ export function isRefusal(error: unknown): boolean {
   return error.status !== undefined && error.status < 500;
 }
 
+/** Whether the service has said that there is no such record. */
+export function isUnknownRecord(error: unknown): boolean {
+  const types: (string | undefined)[] = [
+    ApiErrorType.AP_RESOURCE_NOT_FOUND,
+    // The older operations have no other name for it.
+    ApiErrorType.INVALID_REQUEST,
+  ];
+  return isApiError(error) && types.includes(error.type);
+}
+
 /** What the service says of the failure, else what the error itself says. */
 export function getApiErrorMessage(error: unknown): string {
   return error instanceof Error ? error.message : String(error);

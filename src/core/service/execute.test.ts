@@ -223,15 +223,32 @@ describe('a failure', () => {
     expect(store.getState()).toMatchObject({ loading: 0, apiErrors: [], alerts: [] });
   });
 
-  test('of access does not count when the session has been renewed meanwhile', async () => {
-    const log = vi.spyOn(console, 'log').mockReturnValue();
-    service.answerWith(() => {
-      store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
-      return refused('AccessDeniedException');
-    });
+  test.each([
+    ['works', true],
+    ['is told when it is refused as well', false],
+  ])(
+    'of a token that has been renewed meanwhile leads to another try, which %s',
+    async (_, works) => {
+      service.answerWith(({ headers }) => {
+        store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+        const isRenewed = headers['x-hxq-session-token'] === 'token-2';
+        return works && isRenewed ? { body: {} } : refused('AccessDeniedException');
+      });
+      const call = createApiRequest({ target, body: { a: 1 } }).doRequest();
+      if (works) await call;
+      else await failureOf(call);
+      expect(requests.map(({ body }) => body)).toEqual([{ a: 1 }, { a: 1 }]);
+      expect(store.getState()).toMatchObject({ loading: 0, alerts: [] });
+      expect(store.getState().apiErrors).toHaveLength(works ? 0 : 1);
+    },
+  );
+
+  test('without a network adds nothing to the message that says so', async () => {
+    vi.stubGlobal('navigator', { onLine: false });
+    service.answerWith(() => undefined);
     await failureOf(createApiRequest({ target }).doRequest());
-    expect(log).toHaveBeenCalledOnce();
-    expect(store.getState()).toMatchObject({ apiErrors: [], alerts: [] });
+    vi.unstubAllGlobals();
+    expect(store.getState().alerts).toEqual([]);
   });
 
   test('carries no session token into a log', async () => {

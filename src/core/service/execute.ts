@@ -4,6 +4,7 @@ import { showErrorAlert } from '../alerts.ts';
 import { ApiErrorType, isApiErrorType } from '../domain/api-errors.ts';
 import { AppConfig } from '../domain/app-config.ts';
 import type { UserConfig } from '../domain/projects.ts';
+import { isNavigatorOnline } from '../platform/online.ts';
 import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
@@ -39,9 +40,9 @@ interface RequestOptions<Answer> {
   isBackground?: boolean;
   /**
    * Tell the user when it fails, and end the session when that is no longer valid; true unless given.
-   * A call without this is left to the screen that makes it.
+   * What is not told here is left to the screen that makes the call; a test decides for each failure.
    */
-  isAlertOnError?: boolean;
+  isAlertOnError?: boolean | ((error: ApiError) => boolean);
   httpClient?: HttpClient;
   method?: HttpMethod;
 }
@@ -121,14 +122,25 @@ export async function executeRequest<Answer>({
   const store = await getStore();
   const session = getSessionNumber();
   const { userConfig, identity } = store.getState();
-  const { sessionToken } = identity;
+  let { sessionToken } = identity;
   const endpoint = getEndpointForTarget(target, getEndpoints(userConfig));
   const config = buildRequestConfig({ endpoint, userConfig, target, sessionToken, cancelToken });
   const path = `/${target.split(':')[1] ?? ''}`;
+  const send = (headers = config.headers) =>
+    sendHttpRequest<Answer>(httpClient, method, path, body, { ...config, headers });
+
+  /** A call that meets a renewal of the session is refused for its old token, and made again. */
+  const sendWithNewToken = (error: unknown): Promise<HttpResponse<Answer>> => {
+    const { sessionToken: newToken } = store.getState().identity;
+    const isRenewed = getSessionNumber() === session && newToken !== sessionToken;
+    if (!isServiceTarget(target) || !isRenewed || !isAccessDenied(error)) throw error;
+    sessionToken = newToken;
+    return send(buildApiHeaders({ userConfig, target, sessionToken })).catch(sendWithNewToken);
+  };
 
   if (!isBackground) store.dispatch(setLoading(true));
   try {
-    const response = await sendHttpRequest<Answer>(httpClient, method, path, body, config);
+    const response = await send().catch(sendWithNewToken);
     if (isServiceTarget(target)) assertSession(session);
     assertAnswer(response.data, expects);
     renewSessionTokenFromHeaders({ target }, response.headers);
@@ -138,8 +150,10 @@ export async function executeRequest<Answer>({
     return response;
   } catch (error) {
     if (isServiceTarget(target)) assertSession(session);
-    if (isAlertOnError && isApiError(error) && getSessionNumber() === session) {
-      const isHandled = await handleApiError(error, target, sessionToken, body);
+    const isAlert = typeof isAlertOnError === 'function' ? isAlertOnError : () => isAlertOnError;
+    const isTold = isApiError(error) && isAlert(error) && !isKnownOffline(error);
+    if (isTold && getSessionNumber() === session) {
+      const isHandled = await handleApiError(error, target, body);
       if (!isHandled) await showErrorAlert('errors.apierror', { message: explainFailure(error) });
     }
     throw error;
@@ -258,6 +272,12 @@ function toAsciiJson(value: object): string {
   );
 }
 
+const isAccessDenied = (error: unknown) =>
+  isApiError(error) && error.type === ApiErrorType.ACCESS_DENIED;
+
+/** As long as the device is offline, a message that stays says so. */
+const isKnownOffline = ({ kind }: ApiError) => kind === 'no-response' && !isNavigatorOnline();
+
 /** Of a call without an answer only the network's own words are known, and those are English. */
 function explainFailure({ kind, message }: ApiError): string {
   return kind === 'no-response' ? t('errors.no_internet') : message;
@@ -267,19 +287,11 @@ function explainFailure({ kind, message }: ApiError): string {
 async function handleApiError(
   error: ApiError,
   target: ApiTarget,
-  sessionToken: string | undefined,
   body: object = {},
 ): Promise<boolean> {
   const { type, code } = error;
   if (!isApiErrorType(type)) return false;
   const store = await getStore();
-  if (
-    type === ApiErrorType.ACCESS_DENIED &&
-    sessionToken !== store.getState().identity.sessionToken
-  ) {
-    console.log('Ignoring ACCESS_DENIED response from API because the session token is outdated');
-    return true;
-  }
   store.dispatch(
     reportApiError({ type, target, body, errorCode: code, errorBody: getErrorBody(error) }),
   );

@@ -3,6 +3,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'react-redux';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import type { BrandConfig } from '../brand/brand-config.ts';
 import { useAppContext } from '../context/app-context.tsx';
 import {
@@ -11,7 +12,6 @@ import {
   parseProjectLinkQuery,
 } from '../domain/project-links.ts';
 import type { UserConfig } from '../domain/projects.ts';
-import { useStableHandler } from '../hooks.ts';
 import type { SignInReason } from '../log/sign-in-events.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
@@ -28,7 +28,7 @@ import { getFederationData } from './sign-in-record.ts';
 export function useSelectProject(): (userConfig: UserConfig, reason?: SignInReason) => void {
   const { dispatch } = useStore<StoreState>();
   const { setBrand } = useAppContext();
-  return useStableHandler((userConfig, reason) => {
+  return useLatestCallback((userConfig, reason) => {
     if (reason) pendingSignInReason.reason = reason;
     dispatch(updateUserConfig(userConfig));
     dispatch(updateProjectConfig(null));
@@ -106,7 +106,7 @@ export function useProjectDeepLinks(): boolean {
     );
   };
 
-  const openLink = useStableHandler((address: string) => {
+  const openLink = useLatestCallback((address: string) => {
     const linked = parseProjectLinkQuery(parseUrl(address).search);
     if (!isValidUserConfig(linked)) return false;
     const { userConfig } = getState();

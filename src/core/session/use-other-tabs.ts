@@ -5,6 +5,7 @@ import { resolveLanguage } from '../context/languages.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
 import { compareSessions } from '../store/compare-sessions.ts';
+import { keepUnchanged } from '../store/keep-unchanged.ts';
 import type { PersistedState } from '../store/persisted-slices.ts';
 import { signOut } from '../store/slices/identity.ts';
 import { type StoreState, takeOver } from '../store/state.ts';
@@ -22,7 +23,7 @@ export function useOtherTabs(): void {
     // A phone has one page only, and keeps its identity elsewhere.
     if (isNativeApp()) return;
     const record = new StoredRecord('state');
-    let known = record.readPersistedJson();
+    let known: PersistedState | undefined;
 
     const follow = () => {
       const stored = record.readPersistedJson();
@@ -34,7 +35,8 @@ export function useOtherTabs(): void {
         dispatch(signOut());
       }
       const { language } = getState().userSettings;
-      dispatch(takeOver(pickNews(stored, getState(), session === 'same')));
+      const news = pickNews(stored, getState(), session);
+      dispatch(takeOver(keepUnchanged<Partial<StoreState>>(getState(), news)));
       const { language: newLanguage } = getState().userSettings;
       if (newLanguage && newLanguage !== language) {
         changeLanguage(resolveLanguage(newLanguage)).catch(console.error);
@@ -43,6 +45,8 @@ export function useOtherTabs(): void {
     // A tab in the background may be asleep when the others write.
     window.addEventListener('storage', follow);
     document.addEventListener('visibilitychange', follow);
+    // Nor was this one listening from when it read the storage until now.
+    follow();
     return () => {
       window.removeEventListener('storage', follow);
       document.removeEventListener('visibilitychange', follow);
@@ -50,17 +54,18 @@ export function useOtherTabs(): void {
   }, [dispatch, getState, history]);
 }
 
-/** The time range and the zoom of the charts stay as this tab shows them. */
+/** Settings belong to the project. The time range and the zoom of the charts stay as this tab shows them. */
 function pickNews(
   { identity, userSettings, projects }: PersistedState,
   { userSettings: { measurementsRange, measurementsChartZoomLevel } }: StoreState,
-  isSameSession: boolean,
+  session: ReturnType<typeof compareSessions>,
 ) {
   return {
-    ...(identity && isSameSession && { identity }),
+    ...(identity?.sessionToken && session === 'same' && { identity }),
     ...(projects && { projects }),
-    ...(userSettings && {
-      userSettings: { ...userSettings, measurementsRange, measurementsChartZoomLevel },
-    }),
+    ...(userSettings &&
+      session !== 'elsewhere' && {
+        userSettings: { ...userSettings, measurementsRange, measurementsChartZoomLevel },
+      }),
   };
 }

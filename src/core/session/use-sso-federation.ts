@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useStore } from 'react-redux';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { DefaultBrandId } from '../brand/choose-brand.ts';
 import { useAppContext } from '../context/app-context.tsx';
 import { isSameUserConfig } from '../domain/project-links.ts';
 import type { ProjectConfig, UserConfig } from '../domain/projects.ts';
-import { useStableHandler } from '../hooks.ts';
 import { logSignInFailed, logSignInStarted, type SignInFlowType } from '../log/sign-in-events.ts';
 import { requestFinishSSOFederation, requestStartSSOFederation } from '../service/sign-in.ts';
 import { useRequest } from '../service/use-request.ts';
@@ -53,7 +53,7 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
   };
 
   /** Gives nothing when it failed, and when the user went on to another project meanwhile. */
-  const startSSO = useStableHandler(async (): Promise<SsoStartResult | undefined> => {
+  const startSSO = useLatestCallback(async (): Promise<SsoStartResult | undefined> => {
     const { userConfig } = store.getState();
     const { projectId: ProjectId = '', qorAccountId: QorAccountId = '' } = userConfig;
     void logSignInStarted({ signInReason: pendingSignInReason.reason });
@@ -82,7 +82,7 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
   });
 
   /** Takes what the provider answered. True once the user is signed in. */
-  const processAuthCode = useStableHandler(
+  const processAuthCode = useLatestCallback(
     async (
       authParameters: CallbackParameters,
       { userConfig, data }: Partial<FederationData>,
@@ -131,7 +131,7 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
   );
 
   /** A flow that finds itself at the beginning again starts a new sign-in. */
-  const resetFederationFlow = useStableHandler(() => {
+  const resetFederationFlow = useLatestCallback(() => {
     store.dispatch(signOut());
     setErrorMessageKey(undefined);
     setFederationState('Initial');

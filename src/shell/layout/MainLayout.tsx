@@ -5,8 +5,8 @@ import { AssetHeaderArea } from '../../assets/navigation/AssetHeaderArea.tsx';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { MainLayoutId } from '../../core/domain/app-config.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { useLocation } from '../../core/router/router.tsx';
 import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
-import { fetchLanguages } from '../../i18n/translations.ts';
 import { useNfcListening } from '../../sensor_commissioning/tag/use-nfc-listening.ts';
 import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { SkipLink } from '../../widgets/buttons/SkipLink.tsx';
@@ -15,7 +15,7 @@ import { HashDialogsContext } from '../../widgets/hash-dialogs/registered-dialog
 import { dialogs } from '../dialogs.ts';
 import { DesktopGettingStartedTutorial } from '../getting-started/DesktopGettingStartedTutorial.tsx';
 import { useIsTourDue } from '../getting-started/use-is-tour-due.ts';
-import { fetchLazyComponents } from '../lazy-component.ts';
+import { loadAhead } from '../load-ahead.ts';
 import { AppHeader } from '../navigation/AppHeader.tsx';
 import { DesktopSideNavigation } from '../navigation/DesktopSideNavigation.tsx';
 import { MobileNavigationDrawer } from '../navigation/MobileNavigationDrawer.tsx';
@@ -26,9 +26,6 @@ import { SiteContent } from './SiteContent.tsx';
 import { useDemoProjectBanner } from './use-demo-project-banner.ts';
 import { useLayoutAssetLists } from './use-layout-asset-lists.ts';
 
-/** So long, in ms, the first page has the connection to itself. */
-const firstPageTime = 2000;
-
 /** The frame of the signed-in app. */
 export function MainLayout() {
   const isSignedIn = useStoreSelector(({ identity }) => Boolean(identity.sessionToken));
@@ -38,19 +35,14 @@ export function MainLayout() {
 function SignedInLayout() {
   const { t } = useTranslation();
   const isMobile = useMobileView();
+  const { pathname } = useLocation();
   const { appLayoutHeight, overlayManager, setSelectSiteOpen } = useAppContext();
   const [navigationOpen, setNavigationOpen] = useNavigationState();
   useLayoutAssetLists();
   usePushSubscription();
   useNfcListening();
   useDemoProjectBanner();
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      fetchLazyComponents();
-      fetchLanguages();
-    }, firstPageTime);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(loadAhead, []);
 
   function toggleNavigation() {
     setSelectSiteOpen(false);
@@ -62,7 +54,7 @@ function SignedInLayout() {
   return (
     <HashDialogsContext value={dialogs}>
       <DesktopGettingStartedTutorial>
-        <ErrorBoundary>
+        <ErrorBoundary retryOn={pathname}>
           {isMobile && <MobileNavigationDrawer {...{ navigationOpen, setNavigationOpen }} />}
         </ErrorBoundary>
         <div
@@ -71,12 +63,12 @@ function SignedInLayout() {
           inert={isDrawerOpen}
         >
           <SkipLink past={t('common.menu')} />
-          <ErrorBoundary>
+          <ErrorBoundary retryOn={pathname}>
             <DesktopSideNavigation {...{ navigationOpen, setNavigationOpen }} />
             <AppHeader {...{ navigationOpen, toggleNavigation }} />
             <RootFlashbarArea data-cy="root-flashbar" />
           </ErrorBoundary>
-          <ErrorBoundary>
+          <ErrorBoundary retryOn={pathname}>
             <AssetHeaderArea />
           </ErrorBoundary>
           {isDrawerOpen && <div className={styles.backdrop} />}
@@ -97,15 +89,27 @@ function SignedInLayout() {
   );
 }
 
-/** On a phone the menu is closed at first; elsewhere it is as the user left it. */
+/** So much, in rem, it takes for the menu to stand beside the assets and a page. */
+const widthWithMenu = 100;
+
+/** Where there is little room the menu is closed at first; elsewhere it is as the user left it. */
 function useNavigationState() {
   const isMobile = useMobileView();
+  const [rem] = useState(() =>
+    Number.parseFloat(getComputedStyle(document.documentElement).fontSize),
+  );
+  const isNarrow = useStoreSelector(
+    ({ view }) => !view.mobile && (view.width ?? 0) < widthWithMenu * rem,
+  );
   const { preferences, savePreference } = useAppContext();
   const drawer = useState(false);
   const sideColumn = useState(preferences.navigationOpen);
-  const [navigationOpen, setNavigationOpen] = isMobile ? drawer : sideColumn;
+  const [navigationOpen, setNavigationOpen] = isMobile || isNarrow ? drawer : sideColumn;
 
-  useEffect(() => savePreference({ navigationOpen }), [navigationOpen, savePreference]);
+  useEffect(() => {
+    // A tablet held upright says nothing of what the user wants in a wide window.
+    if (!isNarrow) savePreference({ navigationOpen });
+  }, [isNarrow, navigationOpen, savePreference]);
   // The tour explains what there is in it.
   const isTourDue = useIsTourDue();
   return [navigationOpen || isTourDue, setNavigationOpen] as const;

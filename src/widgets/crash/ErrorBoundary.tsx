@@ -7,21 +7,31 @@ interface ErrorBoundaryProps {
   showErrorPage?: boolean;
   /** For the root: the crash page has no frame of the app around it. */
   bootstrapErrorPage?: boolean;
+  /** Another value than the one that it failed with is worth another try. */
+  retryOn?: string;
   children?: ReactNode;
 }
 
 interface ErrorBoundaryState {
   hasError: boolean;
   logEvent?: CrashLogEvent;
+  retryOn?: string;
 }
 
 /** Keeps a failure while rendering from taking the rest of the page with it. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
-  static getDerivedStateFromError(): ErrorBoundaryState {
+  static getDerivedStateFromError(): Pick<ErrorBoundaryState, 'hasError'> {
     return { hasError: true };
   }
 
-  override state: ErrorBoundaryState = { hasError: false };
+  static getDerivedStateFromProps(
+    { retryOn }: ErrorBoundaryProps,
+    state: ErrorBoundaryState,
+  ): ErrorBoundaryState | null {
+    return retryOn === state.retryOn ? null : { hasError: false, retryOn };
+  }
+
+  override state: ErrorBoundaryState = { hasError: false, retryOn: this.props.retryOn };
 
   override componentDidCatch(failure: unknown, { componentStack }: ErrorInfo) {
     this.setState({
@@ -30,7 +40,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   }
 
   override render() {
-    const { children, ...page } = this.props;
+    const { children, retryOn: _, ...page } = this.props;
     if (!this.state.hasError) return children;
     return <CrashReporter {...page} logEvent={this.state.logEvent} />;
   }

@@ -87,6 +87,23 @@ test('a part without a crash page only goes, and the rest works on', async () =>
 const circular: { self?: object } = {};
 circular.self = circular;
 
+const PageOf = ({ pump }: { pump: string }) => (
+  <ErrorBoundary showErrorPage retryOn={pump}>
+    {pump === 'odd' ? <Failing failure="odd" /> : `Pump ${pump}`}
+  </ErrorBoundary>
+);
+
+test('what failed on one page is tried again on the next', async () => {
+  const screen = await render(<PageOf pump="odd" />);
+  const failure = page.getByRole('heading', { name: "Can't load the page" });
+  await screen.rerender(<PageOf pump="odd" />);
+  await expect.element(failure).toBeVisible();
+  await screen.rerender(<PageOf pump="2" />);
+  await expect.element(page.getByText('Pump 2')).toBeVisible();
+  await screen.rerender(<PageOf pump="odd" />);
+  await expect.element(failure).toBeVisible();
+});
+
 test.each([
   ['gone', '"gone"'],
   [{ code: 4 }, '{"code":4}'],

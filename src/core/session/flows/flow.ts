@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { TranslationKey } from '../../../i18n/keys.ts';
+import { useLatestCallback } from '../../../kit/foundation/base/callbacks.ts';
 import { DefaultBrandId } from '../../brand/choose-brand.ts';
 import { useAppContext } from '../../context/app-context.tsx';
 import { isSameUserConfig } from '../../domain/project-links.ts';
-import { useStableHandler } from '../../hooks.ts';
 import { useStoreSelector } from '../../store/hooks.ts';
 import type { FederationState } from '../sign-in-record.ts';
 import type { SsoStartResult } from '../use-sso-federation.ts';
@@ -41,7 +41,7 @@ export function usePhoneFlowHandover() {
 export function useProjectChange(onChange: () => void): void {
   const userConfig = useStoreSelector((state) => state.userConfig);
   const known = useRef(userConfig);
-  const handleChange = useStableHandler(onChange);
+  const handleChange = useLatestCallback(onChange);
 
   useEffect(() => {
     if (userConfig === known.current || isSameUserConfig(userConfig, known.current)) return;

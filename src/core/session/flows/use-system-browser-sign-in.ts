@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { useLatestCallback } from '../../../kit/foundation/base/callbacks.ts';
 import { useAppContext } from '../../context/app-context.tsx';
-import { useStableHandler } from '../../hooks.ts';
 import {
   logSignInElapsedTime,
   logSignInFinished,
@@ -128,7 +128,7 @@ export function useSystemBrowserSignIn({
     });
   };
 
-  const handleDeepLink = useStableHandler(
+  const handleDeepLink = useLatestCallback(
     (address: string) =>
       isOwnAddress(address) &&
       handleAnswer(address, isRedirectCallback(address) ? 'button' : 'default'),
