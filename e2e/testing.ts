@@ -18,12 +18,13 @@ export async function welcomeProject(page: Page) {
   await button(page, 'OK').click();
   const isApp = new URL(page.url()).pathname.startsWith('/emulator/');
   const isDesktop = (page.viewportSize()?.width ?? 0) > 768;
+  if (isDesktop) {
+    // Nobody is shown round as long as the program has nothing to show.
+    const skip = button(page, 'Skip');
+    await expect(skip.or(button(page, 'Try again'))).toBeVisible();
+    if (await skip.isVisible()) await skip.click();
+  }
   if (isApp) await button(page, 'Cancel').click();
-  if (!isDesktop) return;
-  // Nobody is shown round as long as the program has nothing to show.
-  const skip = button(page, 'Skip');
-  await expect(skip.or(button(page, 'Try again'))).toBeVisible();
-  if (await skip.isVisible()) await skip.click();
 }
 
 export async function signInOnPhone(page: Page, platform: 'android' | 'ios', role: string) {

@@ -25,6 +25,8 @@ export interface ListLoader {
   hasMore: boolean;
   /** More than one page: it is refreshed less often. */
   isHighVolume: boolean;
+  /** Asks again for what could not be loaded. */
+  retry?: () => void;
 }
 
 export type AppContext = ReturnType<typeof useAppContextValue>;

@@ -60,6 +60,12 @@ export function randomShortId(length = 10): string {
   return id;
 }
 
+/**
+ * In ms, to tell what came first. Unlike the time of day it never goes back: people and networks set a
+ * phone's clock.
+ */
+export const getSteadyTime = () => performance.now();
+
 export function waitMs(ms: number): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, ms));
 }

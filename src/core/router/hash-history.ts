@@ -12,6 +12,13 @@ export interface RouteLocation {
 /** Asked before a navigation: false keeps the user where he is. */
 type MayLeave = (target: RouteLocation) => boolean;
 
+interface Departure {
+  /** Where the user was. */
+  left: RouteLocation;
+  /** A redirect is no step of the user's. "browser" stands for Forward and typed addresses. */
+  way: 'push' | 'redirect' | 'back' | 'browser';
+}
+
 /** So long, in ms, the browser may take for a step. */
 const StepTimeMs = 100;
 
@@ -27,15 +34,16 @@ export function createHashHistory() {
   let nextReturn: ReturnType<typeof setTimeout> | undefined;
   const guards = new Set<MayLeave>();
   const layers = new Set<() => void>();
-  const listeners = new Set<() => void>();
+  const listeners = new Set<(departure: Departure) => void>();
 
   const mayLeave = (target: RouteLocation) => [...guards].every((guard) => guard(target));
 
-  function arrive(): void {
+  function arrive(way: Departure['way']): void {
     const arrived = readLocation();
     if (toPath(arrived) === toPath(location)) return;
+    const left = location;
     location = arrived;
-    for (const listener of listeners) listener();
+    for (const listener of listeners) listener({ left, way });
   }
 
   function push(path: string): void {
@@ -44,14 +52,14 @@ export function createHashHistory() {
     index += 1;
     isCopy = false;
     history.pushState({ index }, '', `#${toPath(target)}`);
-    arrive();
+    arrive('push');
   }
 
   function replace(path: string): void {
     const target = parsePath(path);
     if (!mayLeave(target)) return;
     history.replaceState({ index, isCopy }, '', `#${toPath(target)}`);
-    arrive();
+    arrive('redirect');
   }
 
   /** Back from the first entry would leave the program. A copy of it takes that step, and leaves with it. */
@@ -77,18 +85,20 @@ export function createHashHistory() {
       return;
     }
     const arrivedIndex = readIndex() ?? index + 1;
-    const closeLayer = arrivedIndex < index ? [...layers].at(-1) : undefined;
+    const isBack = arrivedIndex < index;
+    const closeLayer = isBack ? [...layers].at(-1) : undefined;
     if (closeLayer || (arrivedIndex !== index && !mayLeave(readLocation()))) {
       returnToPlace();
       closeLayer?.();
       return;
     }
-    const isLeaving = isCopy && arrivedIndex < index;
+    // The copy is no step for the user, nor is an entry that shows the same again.
+    const isStepOn = isBack && (isCopy || toPath(readLocation()) === toPath(location));
     index = arrivedIndex;
     isCopy = isFirstCopy();
     history.replaceState({ ...history.state, index }, '');
-    if (isLeaving) history.back();
-    arrive();
+    if (isStepOn) history.back();
+    arrive(isBack ? 'back' : 'browser');
   }
 
   /** The browser would follow such a link without asking. */
@@ -109,6 +119,8 @@ export function createHashHistory() {
     push,
     replace,
     goBack: () => history.back(),
+    /** Takes a dialog that has done its work out of the address: Back doesn't open it again. */
+    dropHash: () => replace(toPath({ ...location, hash: '' })),
 
     /** Returns what lifts the block. */
     block(guard: MayLeave): () => void {
@@ -130,7 +142,8 @@ export function createHashHistory() {
       };
     },
 
-    subscribe(listener: () => void): () => void {
+    /** Calls back at each new place. Returns what ends that. */
+    subscribe(listener: (departure: Departure) => void): () => void {
       listeners.add(listener);
       return () => {
         listeners.delete(listener);

@@ -1,8 +1,10 @@
+import { useEffect } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { type HashHistory, type RouteLocation, toPath } from './hash-history.ts';
 import { HashRouter, useHistory, useLocation } from './router.tsx';
+import { useLayer } from './use-layer.ts';
 
 let history: HashHistory;
 
@@ -21,11 +23,23 @@ function Page() {
   );
 }
 
-async function openPage(path: string) {
+function Layer({ close }: { close: () => void }) {
+  useLayer(close);
+  return null;
+}
+
+function Redirect({ to }: { to: string }) {
+  const { replace } = useHistory();
+  useEffect(() => replace(to), [to, replace]);
+  return null;
+}
+
+async function openPage(path: string, closeLayer?: () => void) {
   window.history.pushState(null, '', `#${path}`);
   const screen = await render(
     <HashRouter>
       <Page />
+      {closeLayer && <Layer close={closeLayer} />}
     </HashRouter>,
   );
   return {
@@ -70,6 +84,26 @@ test('links, pushes, Back and typed addresses lead where they say', async () => 
   await shows('/linked ?a=1 #dialog');
 });
 
+test('whoever follows the user hears where he was, and which way he took', async () => {
+  const { shows } = await openPage('/start');
+  const departures: string[] = [];
+  const stop = history.subscribe(({ left, way }) => departures.push(`${way} ${toPath(left)}`));
+  history.push('/plant#dialog');
+  history.replace('/plant/first#dialog');
+  history.goBack();
+  await shows('/start');
+  window.history.forward();
+  await shows('/plant/first #dialog');
+  stop();
+  history.push('/elsewhere');
+  expect(departures).toEqual([
+    'push /start',
+    'redirect /plant#dialog',
+    'back /plant/first#dialog',
+    'browser /start',
+  ]);
+});
+
 test('Back first closes what lies over the page, the newest first', async () => {
   const { shows } = await openPage('/first');
   history.push('/start');
@@ -109,6 +143,34 @@ test('Back from the first page closes what lies over it, and only then leaves th
   await shows('/another-program');
 });
 
+test('what lies over a page goes with it, but stays when the page only leads on', async () => {
+  const close = vi.fn();
+  const { shows } = await openPage('/plant', close);
+  history.replace('/plant/first');
+  await shows('/plant/first');
+  history.push('/plant/first#dialog');
+  await shows('/plant/first #dialog');
+  expect(close).not.toHaveBeenCalled();
+  history.push('/notified');
+  history.replace('/notified/first');
+  await shows('/notified/first');
+  expect(close).toHaveBeenCalledOnce();
+});
+
+test('what opens while a page leads on stays over it', async () => {
+  const close = vi.fn();
+  const { rerender, shows } = await openPage('/plant');
+  await rerender(
+    <HashRouter>
+      <Page />
+      <Redirect to="/plant/first" />
+      <Layer close={close} />
+    </HashRouter>,
+  );
+  await shows('/plant/first');
+  expect(close).not.toHaveBeenCalled();
+});
+
 test('quick steps back close a dialog, and leave address and page together', async () => {
   const { shows } = await openPage('/start');
   history.push('/middle');
@@ -129,6 +191,9 @@ test('going where one is adds no step back', async () => {
   const { shows, getByRole } = await openPage('/start');
   await userEvent.click(getByRole('button'));
   await userEvent.click(getByRole('button'));
+  history.push('/pushed#dialog');
+  history.dropHash();
+  await shows('/pushed');
   history.goBack();
   await shows('/start');
 });

@@ -42,6 +42,16 @@ export const requestListGateways = (
       }),
   });
 
+/** Tells whether a site has a gateway of its own. The store's lists also hold those of the sites below. */
+export const requestFindGateway = (body: { SitePath: string }) =>
+  createApiRequest<{ GatewayList: Gateway[] }>({
+    target: ApiTargets.LIST_GATEWAYS,
+    expects: 'GatewayList',
+    body: { ...body, Recursive: false, MaxResults: 1 },
+    isBackground: true,
+    isAlertOnError: false,
+  });
+
 /** One page of the gateways of a location; the first page replaces what the store holds. */
 export const requestListGatewaysV2 = (
   parameters: { ProjectId: string; LocationId?: string } & PageParameters,

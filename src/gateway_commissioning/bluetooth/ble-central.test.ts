@@ -182,12 +182,31 @@ test('disconnecting tells whether the connection was closed', () => {
   expect(done.mock.calls).toEqual([[true], [false]]);
 });
 
+test('a phone that never tells that it has disconnected closes the connection all the same', () => {
+  const phone = createPhone('ios', { disconnect: [undefined] });
+  const done = vi.fn();
+  new BleCentral().disconnect('A', done);
+  expect(phone.calls).toEqual(['disconnect']);
+  vi.runAllTimers();
+  expect(phone.calls).toEqual(['disconnect', 'close']);
+  expect(done.mock.calls).toEqual([[true]]);
+});
+
 test('a characteristic without a value is read all the same', () => {
   const phone = createPhone('ios', { read: [undefined] });
   const done = vi.fn();
   new BleCentral().read('A', service, '1', done);
   phone.report('read', null);
   expect(done).toHaveBeenCalledWith(true, undefined);
+});
+
+test('a device that never answers is given up in the end', () => {
+  const phone = createPhone('ios', { read: [undefined] });
+  const done = vi.fn();
+  new BleCentral().read('A', service, '1', done);
+  vi.advanceTimersByTime(30_000);
+  phone.report('read', 'AQI=');
+  expect(done.mock.calls).toEqual([[false, undefined]]);
 });
 
 test('a device is asked one thing at a time, and nothing stays open when the link drops', () => {
@@ -214,13 +233,14 @@ test.each<['android' | 'ios', object[], Record<string, unknown[]>, boolean, bool
   ['ios', [on], {}, true, [true], ''],
   ['ios', [off('Bluetooth powered off')], {}, true, [false], ''],
   ['ios', [off('Bluetooth unauthorized')], {}, false, [false], ''],
+  ['android', [off('Bluetooth not enabled')], {}, true, [false], 'enable'],
   ['android', [off('Bluetooth not enabled'), on], {}, true, [false, true], 'enable hasPermission'],
   ['android', [on], { hasPermission: [false] }, true, [true], 'hasPermission requestPermission'],
   [
     'android',
     [on],
     { isLocationEnabled: [false], requestLocation: [false] },
-    true,
+    false,
     [false],
     'hasPermission isLocationEnabled requestLocation',
   ],
@@ -228,7 +248,7 @@ test.each<['android' | 'ios', object[], Record<string, unknown[]>, boolean, bool
     'android',
     [on],
     { hasScanPermission: [failure('?')] },
-    true,
+    false,
     [false],
     'hasPermission isLocationEnabled hasScanPermission',
   ],
@@ -250,6 +270,31 @@ test.each<['android' | 'ios', object[], Record<string, unknown[]>, boolean, bool
     expect(phone.calls.slice(1).join(' ')).toMatch(new RegExp(`^${calls}`));
   },
 );
+
+test('the user is asked for nothing once nobody needs Bluetooth', async () => {
+  const phone = createPhone('android', { initialize: [undefined, undefined] });
+  const central = new BleCentral();
+  const report = async (adapter: object) => {
+    phone.report('initialize', adapter);
+    await vi.runAllTimersAsync();
+  };
+  central.initialize();
+  const stop = central.onInitialized(() => {});
+  await report(on);
+  stop();
+  const calls = phone.calls.length;
+  await report(off('Bluetooth not enabled'));
+  await report(on);
+  expect(phone.calls).toHaveLength(calls);
+
+  central.initialize();
+  const listener = vi.fn();
+  central.onInitialized(listener);
+  // Who has stopped already takes nothing from who came after.
+  stop();
+  await report(on);
+  expect(listener.mock.calls).toEqual([[true]]);
+});
 
 test('a browser has no Bluetooth', () => {
   globalThis.blePlugin = undefined;

@@ -29,6 +29,12 @@ const BondRetryDelayMs = 250;
 const MaxDiscoverAttempts = 3;
 const DiscoverRetryDelayMs = 250;
 
+/** When Bluetooth itself gives up waiting for an answer. Not every phone tells. */
+const AnswerLimitMs = 30_000;
+
+/** Letting go of a device goes on without an answer, or the device would be held for ever. */
+const ReleaseLimitMs = 5000;
+
 const PairingRemovedText = 'Domain=CBErrorDomain Code=14';
 
 /** A service that has all of them tells what went wrong on the device. */
@@ -67,10 +73,19 @@ export class BleCentral {
     plugin.initialize((report) => this.#evaluateAdapter(plugin, report));
   }
 
-  /** There is one listener at a time. */
-  onInitialized(listener: (isReady: boolean) => void): void {
+  /**
+   * There is one listener at a time. Returns what ends its time: from then on nobody needs Bluetooth,
+   * and the user is asked for nothing.
+   */
+  onInitialized(listener: (isReady: boolean) => void): () => void {
     this.initializationCallback = listener;
     if (!this.initializing) listener(this.initialized);
+    return () => {
+      if (this.initializationCallback !== listener) return;
+      this.initializationCallback = undefined;
+      this.initializing = false;
+      this.#adapterReports++;
+    };
   }
 
   isInitialized(): boolean {
@@ -131,7 +146,7 @@ export class BleCentral {
   }
 
   unbond(address: string, done: Done): void {
-    const answer = once(done);
+    const answer = this.#onceReleased(done);
     getPlugin().unbond(
       address,
       (report) => {
@@ -188,7 +203,7 @@ export class BleCentral {
   disconnect(address: string, done: Done = () => {}, unbond = true): void {
     this.#connections.delete(address);
     this.#takeQueue(address)?.end();
-    const close = once(() =>
+    const close = this.#onceReleased(() =>
       this.#close(address, (isClosed) => {
         if (!unbond || isIos()) return done(isClosed);
         this.unbond(address, (isUnbonded) => {
@@ -200,10 +215,11 @@ export class BleCentral {
     getPlugin().disconnect(
       address,
       (report) => {
-        expectStatus(report, 'disconnected', 'Failed to disconnect from BLE device:', address);
-        close();
+        close(
+          expectStatus(report, 'disconnected', 'Failed to disconnect from BLE device:', address),
+        );
       },
-      logFailure('Failed to request BLE disconnect from device:', close, address),
+      logFailure('Failed to request BLE disconnect from device:', () => close(false), address),
     );
   }
 
@@ -223,17 +239,24 @@ export class BleCentral {
 
   async #evaluateAdapter(plugin: BlePlugin, report: BleReport): Promise<void> {
     const number = ++this.#adapterReports;
+    const isNewest = () => number === this.#adapterReports;
+    if (!this.initializing && !this.initializationCallback) {
+      // Whoever needs Bluetooth next begins anew.
+      this.initialized = false;
+      return;
+    }
     if (report.status === 'enabled') {
-      this.authorized = true;
-      const isReady = isIos() || (await obtainPermissions(plugin));
-      if (number === this.#adapterReports) this.#finishInitialization(isReady);
+      const isReady = isIos() || (await obtainPermissions(plugin, isNewest));
+      if (!isNewest()) return;
+      this.authorized = isReady;
+      this.#finishInitialization(isReady);
       return;
     }
     console.log('BLE not enabled:', JSON.stringify(report));
     if (report.message === 'Bluetooth powered off') this.authorized = true;
     if (report.message === 'Bluetooth unauthorized') this.authorized = false;
     if (report.message === 'Bluetooth not enabled' && isAndroid()) {
-      this.authorized = false;
+      this.authorized = true;
       plugin.enable(logFailure('Error enabling bluetooth'));
     }
     this.#finishInitialization(false);
@@ -361,13 +384,22 @@ export class BleCentral {
   }
 
   #close(address: string, done: Done = () => {}): void {
-    const answer = once(done);
+    const answer = this.#onceReleased(done);
     getPlugin().close(
       address,
       (report) =>
         answer(expectStatus(report, 'closed', 'Failed to close BLE connection:', address)),
       logFailure('Failed to request BLE connection close:', () => answer(false), address),
     );
+  }
+
+  #onceReleased(done: Done): Done {
+    const answer = once<[isOk: boolean]>((isOk) => {
+      cancelLimit();
+      done(isOk);
+    });
+    const cancelLimit = this.#clock.after(ReleaseLimitMs, () => answer(false));
+    return answer;
   }
 
   #enqueue<Value>(
@@ -377,7 +409,17 @@ export class BleCentral {
   ): void {
     const queue = this.#queues.get(address) ?? new OperationQueue();
     this.#queues.set(address, queue);
-    queue.add(operate, done);
+    let cancelLimit = () => {};
+    queue.add<Value>(
+      (answer) => {
+        cancelLimit = this.#clock.after(AnswerLimitMs, () => answer(false));
+        operate(answer);
+      },
+      (isOk, value) => {
+        cancelLimit();
+        done(isOk, value);
+      },
+    );
   }
 
   #takeQueue(address: string): OperationQueue | undefined {

@@ -33,11 +33,18 @@ const permissions: readonly Permission[] = [
   },
 ];
 
-/** Asks the user for what is missing, one after the other, until something is refused. */
-export async function obtainPermissions(plugin: BlePlugin): Promise<boolean> {
+/**
+ * Asks the user for what is missing, one after the other, until something is refused or it is no longer
+ * wanted.
+ */
+export async function obtainPermissions(
+  plugin: BlePlugin,
+  isWanted: () => boolean,
+): Promise<boolean> {
   for (const { query, request, name, deniedName = name } of permissions) {
     try {
       if (await ask(plugin, query, `Failed to query ${name}:`)) continue;
+      if (!isWanted()) return false;
       if (await ask(plugin, request, `Failed to request ${name}:`)) continue;
       console.error(`${deniedName} denied:`, false);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
@@ -10,7 +10,6 @@ import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts
 import { ConfirmModal, type ConfirmModalProps } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
-import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { getGatewayName } from '../gateway-name.ts';
 import styles from './delete-gateway.module.css';
 
@@ -28,7 +27,6 @@ export function DeleteGatewayModal({ gateway, onDismiss = () => {} }: DeleteGate
     request: gateway && requestDeleteGateway({ PhysicalId: gateway.PhysicalId }),
     successPhrase: 'gateway.removed',
     successArgs: gateway && { name: getGatewayName(gateway) },
-    onSuccess: use(ListChangedContext),
     onDismiss,
   });
   if (!gateway) return null;

@@ -1,18 +1,15 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { showSuccessAlert } from '../../core/alerts.ts';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { useIsMounted } from '../../core/hooks.ts';
+import { useHistory } from '../../core/router/router.tsx';
 import { requestUpdateGateway } from '../../core/service/gateways.ts';
-import { useRequest } from '../../core/service/use-request.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
-import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
-import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 import { splitDialogParameters } from '../../widgets/hash-dialogs/dialog-hashes.ts';
 import type { HashDialogFrameProps } from '../../widgets/hash-dialogs/dialog-props.ts';
-import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 
 /** Renames the gateway that the address names. */
 export function EditGatewayModal({ params, onDismiss }: HashDialogFrameProps) {
@@ -30,50 +27,45 @@ interface RenameFormProps {
 
 function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFormProps) {
   const { t } = useTranslation();
-  const isMounted = useIsMounted();
   const isWriteDisabled = useWriteDisabled('GATEWAY');
-  const onListChanged = use(ListChangedContext);
+  const history = useHistory();
   const [name, setName] = useState(DisplayName);
-  const { status, doRequest } = useRequest(requestUpdateGateway);
-  const isSaving = status === 'LOADING';
 
-  async function save() {
-    const SitePath = toSitePath(LocationId);
+  async function rename() {
+    const Gateway = { PhysicalId, SitePath: toSitePath(LocationId), DisplayName: name };
     try {
-      await doRequest({ Gateway: { PhysicalId, SitePath, DisplayName: name } });
-      onListChanged();
-      void showSuccessAlert('gateway.editSuccess', { name });
+      await requestUpdateGateway({ Gateway }).doRequest();
     } catch (error) {
       console.error('editGateway failed', error);
+      throw error;
     }
-    if (isMounted.current) onDismiss();
   }
-
+  const { loading, onConfirm } = useConfirmRequest({
+    request: { doRequest: rename },
+    successPhrase: 'gateway.editSuccess',
+    successArgs: { name },
+    // It has the old name, which Back would offer.
+    onSuccess: history.dropHash,
+    onDismiss,
+  });
   return (
     <ResponsiveModal
       header={t('gateway.edit')}
       cancelText={t('common.cancel')}
       confirmText={t('common.save')}
-      confirmLoading={isSaving}
-      confirmDisabled={isSaving || isWriteDisabled || !isValidDisplayName(name)}
-      onConfirm={save}
+      confirmLoading={loading}
+      confirmDisabled={isWriteDisabled || !isValidDisplayName(name)}
+      onConfirm={onConfirm}
       onDismiss={() => onDismiss()}
     >
-      <AppFormField
+      <DisplayNameField
         label={t('gateway.placeholder_label')}
         description={t('gateway.edit_description')}
-        constraintText={t('common.display_name_hint_text')}
-        errorText={name && !isValidDisplayName(name) && t('common.display_name_error_text')}
-      >
-        <AppInput
-          autoFocus
-          autoComplete={false}
-          value={name}
-          placeholder={t('gateway.edit_placeholder_name')}
-          disabled={isSaving}
-          onChange={({ detail }) => setName(detail.value)}
-        />
-      </AppFormField>
+        placeholder={t('gateway.edit_placeholder_name')}
+        name={name}
+        setName={setName}
+        disabled={loading}
+      />
     </ResponsiveModal>
   );
 }

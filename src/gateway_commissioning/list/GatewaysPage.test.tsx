@@ -268,6 +268,10 @@ test('only an answer tells that there are no gateways', async () => {
   await userEvent.click(button('Try again'));
   await expect.element(page.getByText('No gateways')).toBeVisible();
   await expect.element(link('Android app')).toBeVisible();
+  // Only who may set one up is told how.
+  const accessRights = { GATEWAY: 'READ' } as const;
+  store.dispatch(setAccessRights({ currentSitePath: '/plant/a', accessRights }));
+  await expect.element(link('Android app')).not.toBeInTheDocument();
 });
 
 test('with ids in the addresses the list is asked for by id', async () => {

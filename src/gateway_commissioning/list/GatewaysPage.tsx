@@ -6,7 +6,6 @@ import {
 } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
-import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { useCanAddGateway } from './AddGatewayButton.tsx';
 import { GatewaysTable } from './GatewaysTable.tsx';
 import { MobileGatewayList } from './MobileGatewayList.tsx';
@@ -41,8 +40,7 @@ export function GatewaysPage() {
   const list = {
     gateways: (isReady && gateways) || none,
     listLoader,
-    // Only an answer tells that there are none.
-    empty: isReady && !gateways ? <LoadFailure onRetry={reload} /> : <NoGateways />,
+    empty: <NoGateways />,
   };
   return (
     <ListChangedContext value={onListChanged}>

@@ -16,6 +16,7 @@ import {
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
+import { isListIncomplete } from '../../widgets/tables/is-list-incomplete.ts';
 import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
 import { AddGatewayButton } from './AddGatewayButton.tsx';
 import { useGatewayColumns } from './use-gateway-columns.tsx';
@@ -39,8 +40,7 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
   useAllowInAppUpdate();
 
   const columnDefinitions = useGatewayColumns(onOpenDetails);
-  const { canFetchMore, isLoading, isHighVolume } = listLoader;
-  const isIncomplete = canFetchMore || (isLoading && isHighVolume);
+  const more = isListIncomplete(listLoader) ? '+' : '';
   // As it is now, not as it was when it was selected.
   const selected = gateways.find(({ PhysicalId }) => PhysicalId === selectedItems[0]?.PhysicalId);
   return (
@@ -55,7 +55,7 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
         hasSelection={canWrite}
         selectedItems={selectedItems}
         setSelectedItems={setSelectedItems}
-        loading={gateways.length === 0 && isLoading}
+        loading={gateways.length === 0 && listLoader.isLoading}
         loadingText={t('gateway.loading')}
         ariaLabels={{
           tableLabel: t('gateway.list-header'),
@@ -65,7 +65,7 @@ export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: Ga
         header={
           <TableHeader
             title={t('gateway.name', { count: PluralTitleCount })}
-            count={gateways.length > 0 ? `${gateways.length}${isIncomplete ? '+' : ''}` : undefined}
+            count={gateways.length > 0 ? `${gateways.length}${more}` : undefined}
           >
             {canWrite && <GatewayActions selected={selected} onOpenDetails={onOpenDetails} />}
             <AddGatewayButton variant="primary" />

@@ -1,14 +1,16 @@
 import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
 import { GatewaySetupGuide } from '../guide/GatewaySetupGuide.tsx';
 import { AddGatewayButton, useCanAddGateway } from './AddGatewayButton.tsx';
 
-/** Tells what gateways are for, where there are none. */
+/** Tells what gateways are for, where there are none, and how to set one up to who may do so. */
 export function NoGateways() {
   const { t } = useTranslation();
   const { brandGatewayNameTrl, brandSensorNameTrl } = useAppContext().brandConfig;
+  const canWrite = useHasAccess('WRITE', 'GATEWAY');
   const canAdd = useCanAddGateway();
   if (useMobileView()) {
     return (
@@ -24,7 +26,7 @@ export function NoGateways() {
   return (
     <EmptyState
       title={t('gateway.empty_title')}
-      description={t('gateway.empty_description_p1', { product })}
+      description={canWrite && t('gateway.empty_description_p1', { product })}
     >
       <p>
         {t('gateway.empty_description_p2', {
@@ -32,7 +34,7 @@ export function NoGateways() {
           sensorProduct: t(brandSensorNameTrl),
         })}
       </p>
-      <GatewaySetupGuide />
+      {canWrite && <GatewaySetupGuide />}
     </EmptyState>
   );
 }

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Link } from '../../kit/index.ts';
 import { gatewayDetailsModalDefinition } from '../../widgets/hash-dialogs/definitions.ts';
 import { buildDialogHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
@@ -18,7 +18,7 @@ import { GatewayType } from '../status/GatewayType.tsx';
 export function useGatewayColumns(onOpenDetails: (gateway: GatewayItem) => void) {
   const { t } = useTranslation();
   const { canManageSite } = useSiteAccess();
-  const openDetails = useStableHandler(onOpenDetails);
+  const openDetails = useLatestCallback(onOpenDetails);
   return useMemo<AppColumnDefinition<GatewayItem>[]>(
     () => [
       {

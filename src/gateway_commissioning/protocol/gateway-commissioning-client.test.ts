@@ -4,6 +4,7 @@ import type { BleCentral } from '../bluetooth/ble-central.ts';
 import type { Done } from '../bluetooth/operation-queue.ts';
 import { Ipv4AddressPattern, SubnetMaskPattern } from './ethernet-config.ts';
 import { GatewayCommissioningClient } from './gateway-commissioning-client.ts';
+import { parseWifiNetwork } from './networks.ts';
 
 for (const level of ['log', 'warn', 'error'] as const) vi.spyOn(console, level).mockReturnValue();
 
@@ -67,7 +68,12 @@ test.each<[string, string[], string[], number | undefined]>([
   expect(written).toEqual(offsets.map((offset) => `0E ${offset}`));
 });
 
-const plant = { ssid: 'Plant', rssi: -68, authenticationMode: 3 };
+const plant = {
+  ssid: 'Plant',
+  ssidBytes: toBytes('506c616e74'),
+  rssi: -68,
+  authenticationMode: 3,
+};
 
 test.each<[string, Answers, string[], boolean, object[]]>([
   ['one', { '03': ['01'], '05': ['3c03 506c616e74'] }, ['04 00'], true, [plant]],
@@ -88,6 +94,13 @@ test.each<[string, Answers, string[], boolean, object[]]>([
   expect(done?.[0]).toBe(isOk);
   expect(written).toEqual(writes);
   expect(onNetwork.mock.calls.flat()).toEqual(networks);
+});
+
+test.each([
+  ['42c3bc726f', 'Büro'],
+  ['42fc726f', 'Büro'],
+])('the name %s reads "%s", and is kept as it is', (hex, ssid) => {
+  expect(parseWifiNetwork(toBytes(`3c03${hex}`))).toMatchObject({ ssid, ssidBytes: toBytes(hex) });
 });
 
 test('a cancelled list asks for nothing more', async () => {

@@ -205,7 +205,8 @@ export class GatewayCommissioningClient {
 
   /**
    * Hands over what the service has issued, and lets the gateway begin, unless it is cancelled before.
-   * The group is written in hexadecimal digits; a project may have none.
+   * The group is written in hexadecimal digits; a project may have none. `onBegin` is called when the
+   * gateway is about to be told: if no answer comes, it may have begun all the same.
    */
   commission(
     address: string,
@@ -214,6 +215,7 @@ export class GatewayCommissioningClient {
     thingName: string,
     deviceGroupId: string | undefined,
     done: Done,
+    onBegin = () => {},
   ): Cancellable {
     const toBytes = (text: string) => this.#central.stringToPayload(text);
     const group = fromHex(deviceGroupId ?? '');
@@ -229,7 +231,10 @@ export class GatewayCommissioningClient {
           else if (group.length === 0) next(true);
           else this.#writeDeviceGroup(address, group, next);
         },
-        (next) => this.#request(address, 'COMMISSION', next),
+        (next) => {
+          onBegin();
+          this.#request(address, 'COMMISSION', next);
+        },
       ],
       done,
     );

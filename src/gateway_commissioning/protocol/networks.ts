@@ -34,6 +34,8 @@ export const WifiAuthMode = {
 export interface WifiNetwork {
   /** May be empty. */
   ssid: string;
+  /** The name as it is sent, which need not be UTF-8; absent for a network that the user names. */
+  ssidBytes?: Uint8Array;
   /** In dBm. */
   rssi: number;
   /** Of `WifiAuthMode`; unknown for a network that the user names. */
@@ -44,9 +46,15 @@ export interface WifiNetwork {
 export function parseWifiNetwork(bytes: Uint8Array): WifiNetwork | undefined {
   const [signal, authenticationMode] = bytes;
   if (signal === undefined || authenticationMode === undefined) return undefined;
-  return {
-    rssi: signal - 128,
-    authenticationMode,
-    ssid: new TextDecoder().decode(bytes.subarray(2)),
-  };
+  const ssidBytes = bytes.slice(2);
+  return { rssi: signal - 128, authenticationMode, ssid: decodeName(ssidBytes), ssidBytes };
+}
+
+/** Routers that don't know UTF-8 mostly speak Latin. */
+function decodeName(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
 }

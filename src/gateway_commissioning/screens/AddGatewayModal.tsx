@@ -2,6 +2,7 @@ import { use, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useIsMounted } from '../../core/hooks.ts';
 import { preventOverlayDismiss } from '../../core/platform/platform.ts';
+import { useHistory } from '../../core/router/router.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
 import type { ComponentEvent, ModalDismissDetail } from '../../kit/index.ts';
 import { AdapterModal } from '../../widgets/adapters/AdapterModal.tsx';
@@ -9,8 +10,12 @@ import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
 import { useShowGettingStartedAt } from '../../widgets/getting-started/use-show-getting-started-at.ts';
 import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
-import { CommissioningScreen, getCommissioningScreen } from '../machine/states.ts';
-import { useGatewayCommissioning } from '../machine/use-gateway-commissioning.ts';
+import {
+  CommissioningScreen,
+  GatewayCommissioningState,
+  getCommissioningScreen,
+} from '../run/states.ts';
+import { useGatewayCommissioning } from '../run/use-gateway-commissioning.ts';
 import styles from './add-gateway.module.css';
 import { CommissioningScreens } from './CommissioningScreens.tsx';
 import { useHiddenCredentials, useWakeLock } from './use-phone-guards.ts';
@@ -29,10 +34,14 @@ export function AddGatewayModal({ locationId, onDismiss }: AddGatewayModalProps)
   const onListChanged = use(ListChangedContext);
   const showGettingStarted = useShowGettingStartedAt('EXECUTE_STEP1');
   const isMounted = useIsMounted();
+  const history = useHistory();
   const commissioning = useGatewayCommissioning(locationId, (cleanedUp) => {
     // Letting go of the gateway takes a while. By then the user may have opened something else.
-    if (isMounted.current) onDismiss();
-    void cleanedUp.then(onListChanged);
+    if (isMounted.current) {
+      if (state === GatewayCommissioningState.DONE) history.dropHash();
+      else onDismiss();
+    }
+    void cleanedUp.then(() => onListChanged());
   });
   const { state, physicalId, dismiss } = commissioning;
   const screen = useLastScreen(getCommissioningScreen(state));

@@ -23,7 +23,7 @@ export function Choice({ icon, children, onClick }: ChoiceProps) {
   return (
     <li className={styles.row}>
       <UnstyledBlockButton className={styles.choice} onClick={onClick}>
-        {icon}
+        {icon && <span className={styles.icon}>{icon}</span>}
         <span className={styles.text}>{children}</span>
         <Icon name="angle-right" className={styles.arrow} />
       </UnstyledBlockButton>

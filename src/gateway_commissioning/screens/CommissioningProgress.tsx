@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { Spinner } from '../../kit/index.ts';
-import type { ScannedGateway } from '../machine/device-lists.ts';
+import type { ScannedGateway } from '../run/device-lists.ts';
 import styles from './add-gateway.module.css';
 
 interface CommissioningProgressProps {

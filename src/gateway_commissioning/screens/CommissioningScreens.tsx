@@ -1,8 +1,8 @@
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { TranslationKey } from '../../i18n/keys.ts';
 import { Spinner } from '../../kit/index.ts';
-import { CommissioningScreen, GatewayCommissioningState } from '../machine/states.ts';
-import type { useGatewayCommissioning } from '../machine/use-gateway-commissioning.ts';
+import { CommissioningScreen, GatewayCommissioningState } from '../run/states.ts';
+import type { useGatewayCommissioning } from '../run/use-gateway-commissioning.ts';
 import styles from './add-gateway.module.css';
 import { BluetoothUnavailable } from './BluetoothUnavailable.tsx';
 import { CommissioningProgress } from './CommissioningProgress.tsx';

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { Spinner } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
-import { GatewayCommissioningState } from '../machine/states.ts';
+import { GatewayCommissioningState } from '../run/states.ts';
 import styles from './add-gateway.module.css';
 import { Choice, ChoiceList } from './ChoiceList.tsx';
 import { CommissioningProgress } from './CommissioningProgress.tsx';

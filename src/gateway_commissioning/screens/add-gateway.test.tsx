@@ -18,10 +18,10 @@ import {
   message,
   renderPage,
 } from '../../widgets/testing.tsx';
-import type { CommissioningRun } from '../machine/commissioning-run.ts';
-import { createCommissioning } from '../machine/create-commissioning.ts';
-import { GatewayCommissioningState, getCommissioningScreen } from '../machine/states.ts';
 import type { WifiNetwork } from '../protocol/networks.ts';
+import type { CommissioningRun } from '../run/commissioning-run.ts';
+import { createCommissioning } from '../run/create-commissioning.ts';
+import { GatewayCommissioningState, getCommissioningScreen } from '../run/states.ts';
 import { AddGatewayModal } from './AddGatewayModal.tsx';
 import { CommissioningScreens } from './CommissioningScreens.tsx';
 import { useSuccessAlert } from './use-success-alert.tsx';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { acquireWakeLock, releaseWakeLock } from '../../core/platform/wake-lock.ts';
-import { GatewayCommissioningState } from '../machine/states.ts';
+import { GatewayCommissioningState } from '../run/states.ts';
 
 /** The gateway needs the phone awake until it is set up. */
 export function useWakeLock(): void {

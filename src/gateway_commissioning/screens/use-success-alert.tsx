@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showContentAlert, showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useStableHandler } from '../../core/hooks.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
-import { GatewayCommissioningState } from '../machine/states.ts';
+import { GatewayCommissioningState } from '../run/states.ts';
 import styles from './add-gateway.module.css';
 
 interface SetUpGateway {
@@ -26,7 +26,7 @@ export function useSuccessAlert({ state, physicalId, locationId }: SetUpGateway)
   );
   const history = useHistory();
 
-  const announce = useStableHandler(async () => {
+  const announce = useLatestCallback(async () => {
     if (gettingStartedState === 'EXECUTE_STEP1') {
       // The checklist goes on from it: it stays until the user has read it.
       await showSuccessAlert(text, undefined, 0);

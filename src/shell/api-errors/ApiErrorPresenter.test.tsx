@@ -72,6 +72,11 @@ test('a full site says so until its dialog is closed', async () => {
   expect(store.getState().apiErrors).toEqual([]);
 });
 
+test('a gateway that the service refuses otherwise has failed', async () => {
+  await fail(ApiTargets.CREATE_GATEWAY, 'InvalidRequest');
+  await expect.element(page.getByText(/^Gateway commissioning failed!/)).toBeVisible();
+});
+
 test('Back closes the dialog, and leaves the page below as it is', async () => {
   window.location.hash = '#/plant/a/@gateways';
   await fail(ApiTargets.CREATE_GATEWAY, 'ServiceQuotaExceeded');

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { showErrorAlert } from '../../core/alerts.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { isIos } from '../../core/platform/platform.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { getApiErrorMessage } from '../../core/service/errors.ts';
@@ -10,6 +9,7 @@ import { endInvalidSession } from '../../core/session/session.ts';
 import { useCurrentLocation, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { clearApiErrors } from '../../core/store/slices/api-errors.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { AccessDeniedModal } from './AccessDeniedModal.tsx';
 import { selectApiError } from './matchers.ts';
 import { getPresentation } from './presentations.ts';
@@ -30,7 +30,7 @@ export function ApiErrorPresenter() {
 
   const clear = () => dispatch(clearApiErrors());
 
-  const act = useStableHandler(() => {
+  const act = useLatestCallback(() => {
     if (!event || !presentation) return;
     const { message, getMessageArguments, isToldByIos, log } = presentation;
     if (presentation.endsSession) return void endInvalidSession({ history });

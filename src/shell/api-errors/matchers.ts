@@ -141,6 +141,7 @@ export const SensorOnOtherSiteMatcher = on(
   says('on this site'),
 );
 export const QuotaOnCreateGatewayMatcher = on(SERVICE_QUOTA_EXCEEDED, ApiTargets.CREATE_GATEWAY);
+export const CreateGatewayMatcher: ApiErrorMatcher = { target: ApiTargets.CREATE_GATEWAY };
 
 // Users and their roles
 export const InvalidRequestOnCreatePolicyMatcher = on(

@@ -83,6 +83,7 @@ const presentations: [failures.ApiErrorMatcher, Presentation][] = [
   [failures.QuotaOnCreateAssetMatcher, { dialog: 'asset' }],
   [failures.QuotaOnCreatePositionMatcher, { dialog: 'position' }],
   [failures.QuotaOnCreateGatewayMatcher, { dialog: 'gateway' }],
+  [failures.CreateGatewayMatcher, { message: 'gateway.commissioning.error.commissioning_failed' }],
   [failures.QuotaOnCreatePolicyMatcher, { dialog: 'zoph_policy' }],
   [failures.InvalidRequestOnGetAssetMatcher, { log: 'Could not get Asset' }],
   [failures.PolicyExistsMatcher, { message: 'errors.policy_exist' }],

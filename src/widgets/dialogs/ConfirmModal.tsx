@@ -107,12 +107,11 @@ export function ConfirmModal({
   );
 }
 
-/** Lists of suggestions and unfinished words need the key; one that is held down opened the dialog. */
+/** Lists of suggestions and unfinished words need the key. */
 function isEnterInTextField({ key, target, currentTarget, nativeEvent }: KeyboardEvent): boolean {
   return (
     key === 'Enter' &&
     !nativeEvent.isComposing &&
-    !nativeEvent.repeat &&
     // Keys pressed in what this dialog opened arrive here as well.
     currentTarget.contains(target as Node) &&
     (target as Element).matches('input:is([type="text"], [type="password"]):not([role="combobox"])')

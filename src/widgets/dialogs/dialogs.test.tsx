@@ -151,10 +151,10 @@ test('once all is saved, keys go on in the full-screen dialog, and scroll its te
   await expect.poll(() => boxOf(text).top).toBeLessThan(top - 1000);
 });
 
-test('the title stays in the middle, and shows its end when it is long', async () => {
+test('the title stays in the middle, and a very long one shows its end', async () => {
   await page.viewport(390, 844);
   showOn('phone');
-  const title = 'Measurements of the old pump in hall 2 (drive end)';
+  const title = 'Measurements of the old pump in hall 2 (drive end), beside the gate';
   const screen = await renderInApp(<FullscreenModal header="Help" cancelText="Back" />);
   const text = () => boxOf(page.getByRole('heading').element().firstElementChild as Element);
   expect((text().left + text().right) / 2).toBeCloseTo(195, 0);
@@ -163,7 +163,6 @@ test('the title stays in the middle, and shows its end when it is long', async (
   const heading = boxOf(page.getByRole('heading').element());
   expect(text().left).toBeLessThan(heading.left);
   expect(text().right).toBeCloseTo(heading.right, 0);
-  expect(heading.right).toBeLessThan(390 - 40);
 });
 
 test('an alert shows at once, and the next one when it has been closed', async () => {

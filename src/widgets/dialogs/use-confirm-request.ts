@@ -1,9 +1,12 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { useRef, useState } from 'react';
+import { use } from 'react';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useIsMounted } from '../../core/hooks.ts';
+import { isRefusal } from '../../core/service/errors.ts';
+import { useSubmission } from '../../core/service/use-submission.ts';
 import { useStoreDispatch } from '../../core/store/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { ListChangedContext } from '../list-loader/use-current-list.ts';
 
 interface ConfirmRequestOptions {
   /** Nothing while there is nothing to confirm. */
@@ -27,24 +30,20 @@ export function useConfirmRequest({
 }: ConfirmRequestOptions) {
   const dispatch = useStoreDispatch();
   const isMounted = useIsMounted();
-  const isRunning = useRef(false);
-  const [loading, setLoading] = useState(false);
-
-  async function onConfirm(): Promise<void> {
-    if (!request || isRunning.current) return;
-    isRunning.current = true;
-    setLoading(true);
+  const onListChanged = use(ListChangedContext);
+  const { loading, submit } = useSubmission(async () => {
+    if (!request) return;
     try {
       await request.doRequest();
       if (successPhrase) void showSuccessAlert(successPhrase, successArgs);
       if (action) dispatch(action);
+      onListChanged();
       onSuccess?.();
-    } catch {
-      // The user has been told.
+    } catch (error) {
+      // The user has been told. A colleague may have been faster.
+      onListChanged(isRefusal(error));
     }
-    isRunning.current = false;
-    setLoading(false);
     if (isMounted.current) onDismiss();
-  }
-  return { loading, onConfirm };
+  });
+  return { loading, onConfirm: submit };
 }

@@ -1,15 +1,15 @@
 import { t } from 'i18next';
 import { useEffect, useRef, useState } from 'react';
-import { useStableHandler } from '../../core/hooks.ts';
 import type { QrScanner } from '../../core/platform/native-shell.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 
 /** Reads one code at a time. Whatever the scanner says after the user has left counts no longer. */
 export function useQrScan(scanner: QrScanner, onResult: (text: string) => void) {
   const [isScanning, setIsScanning] = useState(false);
   const currentScan = useRef<object>(null);
-  const handleResult = useStableHandler(onResult);
+  const handleResult = useLatestCallback(onResult);
 
-  const stop = useStableHandler(() => {
+  const stop = useLatestCallback(() => {
     currentScan.current = null;
     scanner.destroy();
   });

@@ -1,9 +1,12 @@
 import { createContext, useMemo, useState } from 'react';
-import { useStableHandler } from '../../core/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { type PagedListOptions, usePagedListLoader } from './use-paged-list-loader.ts';
 
-/** Tells the list of a page of a change: what it has asked for before that comes too late. */
-export const ListChangedContext = createContext<() => void>(() => {});
+/**
+ * Tells the list of a page of a change: what it has asked for before that comes too late. When the change
+ * was refused, the list itself may be too old.
+ */
+export const ListChangedContext = createContext<(isRefused?: boolean) => void>(() => {});
 
 type CurrentListOptions<Body extends object, Answer extends { NextToken?: string }> = Omit<
   PagedListOptions<Body, Answer>,
@@ -32,8 +35,8 @@ export function useCurrentList<Body extends object, Answer extends { NextToken?:
     ),
     reload: forceReload,
     /** For the `ListChangedContext`. */
-    onListChanged: useStableHandler(() => {
-      if (listLoader.isLoading) forceReload();
+    onListChanged: useLatestCallback((isRefused = false) => {
+      if (isRefused || listLoader.isLoading) forceReload();
     }),
   };
 }

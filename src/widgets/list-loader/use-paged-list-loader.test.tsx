@@ -139,6 +139,27 @@ test('a failure ends the list until the next refresh', async () => {
   expect(onRequestFinished).toHaveBeenLastCalledWith({ SitePath: '/a' }, { NextToken: '2' }, true);
 });
 
+test('what could not be loaded can be asked for again', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const { result } = await renderLoader();
+  const state = () => result.current.listLoader;
+  (await callAt(0)).fail();
+  await vi.waitFor(() => expect(state().retry).toBeDefined());
+  state().retry?.();
+  (await callAt(1)).answer('2');
+  await vi.waitFor(() => expect(state().canFetchMore).toBe(true));
+  expect(state().retry).toBeUndefined();
+
+  void state().fetchMore();
+  (await callAt(2)).fail();
+  await vi.waitFor(() => expect(state().retry).toBeDefined());
+  state().retry?.();
+  const again = await callAt(3);
+  expect(again.body.NextToken).toBe('2');
+  again.answer('3');
+  await vi.waitFor(() => expect(state()).toMatchObject({ canFetchMore: true, hasMore: true }));
+});
+
 test('a long list is replaced when all that was loaded is there anew', async () => {
   const { result } = await renderLoader();
   const state = () => result.current.listLoader;

@@ -4,11 +4,12 @@ import {
   HighVolumeRefreshIntervalMs,
   ListRefreshIntervalMs,
 } from '../../core/domain/app-config.ts';
-import { useIsMounted, useStableHandler } from '../../core/hooks.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { getApiErrorMessage, isCancelled } from '../../core/service/errors.ts';
 import type { HoldChange, RequestDescriptor } from '../../core/service/execute.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 
 type PageBody<Body> = Body & { NextToken?: string };
 
@@ -53,6 +54,13 @@ interface Progress {
   isHighVolume: boolean;
 }
 
+/** What could not be loaded. */
+interface Failure {
+  bodyText: string;
+  /** Of the page; without it, there is no list at all. */
+  token?: string;
+}
+
 /** Keeps a list fresh, and loads its further pages when a table asks for them. */
 export function usePagedListLoader<Body extends object, Answer extends { NextToken?: string }>({
   api,
@@ -74,6 +82,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
   const [latestProgress, setProgress] = useState<Progress>();
   const progress = latestProgress?.bodyText === bodyText ? latestProgress : undefined;
   const { pageCount = 1, nextToken, isHighVolume = false } = progress ?? {};
+  const [failure, setFailure] = useState<Failure>();
   const running = useRef<object>(undefined);
   const isMounted = useIsMounted();
   // The timer begins right after the first load, before the next render.
@@ -85,6 +94,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     const run = {};
     running.current = run;
     setLoading(token ? 'further page' : 'list');
+    setFailure(undefined);
     // A newer request tells how things stand.
     const isOutdated = () => running.current !== run || !isMounted.current;
     let pages: Page<Body, Answer>[] = [];
@@ -114,6 +124,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
       setProgress({ ...progress, nextToken: undefined });
     }
     if (wasCancelled) return;
+    if (!first && (token || !progress)) setFailure({ bodyText, token });
     const failed = { request: toPageBody(body, token), answer: undefined };
     for (const { request, answer } of first ? pages : [failed]) {
       onRequestFinished?.(request, answer, isRefresh);
@@ -131,7 +142,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     restartOn: [bodyText, isDisabled, reloadCount],
   });
 
-  const fetchMore = useStableHandler(async () => {
+  const fetchMore = useLatestCallback(async () => {
     if (nextToken && !running.current && !isDisabled) await load(nextToken, false);
   });
 
@@ -142,13 +153,19 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
     setReloadCount((count) => count + 1);
   }, [cancel]);
 
+  const loadAgain = useLatestCallback(() => {
+    if (failure?.token) void load(failure.token, false);
+    else forceReload();
+  });
+  const retry = failure?.bodyText === bodyText ? loadAgain : undefined;
+
   const isLoading = loading !== 'nothing';
   const hasMore = Boolean(nextToken);
   const canFetchMore = hasMore && !isLoading;
   const isRefreshing = loading === 'list' && progress !== undefined;
   const listLoader = useMemo(
-    () => ({ fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume }),
-    [fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume],
+    () => ({ fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume, retry }),
+    [fetchMore, canFetchMore, isLoading, isRefreshing, hasMore, isHighVolume, retry],
   );
   return { listLoader, forceReload };
 }

@@ -172,6 +172,30 @@ test('a search goes on until there is something to show, or nothing more to load
   await expect.element(page.getByText('No match')).toBeVisible();
 });
 
+test.each([
+  ['', 'Pump 1'],
+  ['fan', "Can't load the page"],
+])(
+  'with the search "%s", a page that did not arrive can be asked for again',
+  async (text, shown) => {
+    const retry = vi.fn();
+    const listLoader = { ...loader, canFetchMore: false, hasMore: false, retry };
+    await renderInApp(
+      <Pumps
+        items={makePumps(2)}
+        listLoader={listLoader}
+        tableFiltering={search}
+        noMatch="No match"
+      />,
+    );
+    await userEvent.fill(page.getByRole('searchbox'), text);
+    await expect.element(page.getByText(shown).first()).toBeVisible();
+    expect(page.getByText('No match').elements()).toEqual([]);
+    await userEvent.click(button('Try again'));
+    expect(retry).toHaveBeenCalledOnce();
+  },
+);
+
 test('a list of nothing goes on saying so while it is refreshed', async () => {
   const listLoader = { ...loader, canFetchMore: false, hasMore: false, isRefreshing: true };
   await renderInApp(<Pumps listLoader={listLoader} loading loadingText="Searching" />);

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { ListLoader } from '../../core/context/app-context.tsx';
+import { LoadFailure } from './LoadFailure.tsx';
 import { ResponsiveTable } from './ResponsiveTable.tsx';
 import { type TableCollectionProps, useTableCollection } from './use-table-collection.tsx';
 
@@ -24,8 +25,18 @@ export function ServerPagedTable<Item>({
     if (isLastPage && listLoader.canFetchMore) void listLoader.fetchMore();
   }, [isLastPage, listLoader]);
 
+  const isEmpty = tableProps.items.length === 0;
   // Whether there is nothing is known only at the end of the list.
-  const isSearching = tableProps.items.length === 0 && listLoader.hasMore;
+  const isSearching = isEmpty && listLoader.hasMore;
   const isLoading = tableProps.loading && !listLoader.isRefreshing;
-  return <ResponsiveTable {...tableProps} loading={isLoading || isSearching} />;
+  // A page that did not arrive is not the end.
+  const failure = isLastPage && listLoader.retry && <LoadFailure onRetry={listLoader.retry} />;
+  return (
+    <ResponsiveTable
+      {...tableProps}
+      loading={isLoading || isSearching}
+      empty={failure || tableProps.empty}
+      footer={!isEmpty && failure}
+    />
+  );
 }

@@ -15,6 +15,8 @@ export type Fault =
   | 'lost'
   /** The answer comes when nobody waits for it any more. */
   | 'late'
+  /** No answer ever comes. */
+  | 'silent'
   | 'twice'
   /** The device answers with these bytes. */
   | Uint8Array;
@@ -138,7 +140,7 @@ export class SimulatedBluetooth {
 
     connect: (address, report, failure) =>
       this.#answer('connect', 300, failure, () => {
-        if (!this.#find(address)) return failure({ message: 'Connection timeout' });
+        if (!this.#find(address)?.isAdvertising) return failure({ message: 'Connection timeout' });
         if (this.connections.has(address)) return failure({ message: 'Device is connected' });
         this.connections.set(address, report);
         report({ status: 'connected' });
@@ -226,6 +228,7 @@ export class SimulatedBluetooth {
     characteristic?: string,
   ): void {
     const fault = this.disturb(operation, characteristic);
+    if (fault === 'silent') return;
     this.#clock.after(fault === 'late' ? lateness : ms, () => {
       if (fault === 'lost' && address) this.drop(address);
       if (fault === 'refused' || fault === 'lost') return failure({ message: 'Operation failed' });

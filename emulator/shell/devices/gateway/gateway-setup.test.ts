@@ -20,6 +20,7 @@ describe('a gateway is set up', () => {
     ['a secured network', wifiGateway, joinHall],
     ['an open network', wifiGateway, join('Guests')],
     ['a network with user names', wifiGateway, join('Office', { user: 'maria', key: 'secret' })],
+    ['a network of an old router', wifiGateway, join('Büro', { key: 'secret' })],
     ['a network that hides its name', wifiGateway, join('', { name: 'Hidden', key: 'secret' })],
     ['Ethernet with an automatic address', ethernetGateway, automatic],
     ['Ethernet with an address of its own', ethernetGateway, byAddress],
@@ -48,16 +49,27 @@ type Flow = keyof typeof flows;
 async function watchRun(flow: Flow) {
   const steps = new Set<string>();
   const scene = createScene(flows[flow].plan);
-  scene.bluetooth.disturb = (...call) => {
-    steps.add(nameStep(...call));
+  scene.bluetooth.disturb = watchSteps((step) => {
+    steps.add(step);
     return undefined;
-  };
+  });
   const { states } = await scene.setUp(flows[flow].user);
   return { steps, states: new Set(states) };
 }
 
-const nameStep = (operation: string, characteristic = '') =>
-  `${operation} ${characteristic.slice(-2)}`;
+/** The requests to a gateway and the questions how it gets on: each has its own moment. */
+const countedSteps = ['write 0A', 'read 0C'];
+
+/** Names what is asked, and most of it alike however often it is. */
+function watchSteps(disturb: (step: string) => Fault | undefined) {
+  const counts = new Map<string, number>();
+  return (operation: string, characteristic = '') => {
+    const name = `${operation} ${characteristic.slice(-2)}`;
+    const count = (counts.get(name) ?? 0) + 1;
+    counts.set(name, count);
+    return disturb(countedSteps.includes(name) ? `${name}, time ${count}` : name);
+  };
+}
 
 async function expectSecondTry(scene: Scene, flow: Flow) {
   const { run, states, ended } = await scene.setUp(flows[flow].user);
@@ -72,6 +84,7 @@ describe('whatever goes wrong once, nothing is left of it, and a second try succ
     ['is refused', 'refused'],
     ['loses the link', 'lost'],
     ['is answered late', 'late'],
+    ['is never answered', 'silent'],
     ['is answered twice', 'twice'],
     ['is answered with nothing', new Uint8Array()],
     ['is answered with nonsense', Uint8Array.of(9)],
@@ -87,18 +100,18 @@ describe('whatever goes wrong once, nothing is left of it, and a second try succ
       if (fault instanceof Uint8Array && !step.startsWith('read')) continue;
       const scene = createScene(flows[flow].plan);
       let hasFailed = false;
-      scene.bluetooth.disturb = (...call) => {
-        if (hasFailed || nameStep(...call) !== step) return undefined;
+      scene.bluetooth.disturb = watchSteps((asked) => {
+        if (hasFailed || asked !== step) return undefined;
         hasFailed = true;
         return fault;
-      };
+      });
       await during(`the step "${step}"`, async () => {
         const { run, ended } = await scene.setUp(flows[flow].user);
         // What comes late comes now.
         await scene.clock.pass(100_000, { settle: scene.settle });
         expect(ended.times).toBe(1);
         expectTidy(scene, run);
-        if (scene.gateway.isAdvertising) await expectSecondTry(scene, flow);
+        if (!hasRecord(scene)) await expectSecondTry(scene, flow);
       });
     }
   });
@@ -122,7 +135,7 @@ describe('whatever goes wrong once, nothing is left of it, and a second try succ
         expect(calls).toEqual([]);
         expect(ended.times).toBe(1);
         expectTidy(scene, run);
-        if (scene.gateway.isAdvertising) await expectSecondTry(scene, flow);
+        if (!hasRecord(scene)) await expectSecondTry(scene, flow);
       });
     }
   });
@@ -149,7 +162,7 @@ describe('whatever goes wrong once, nothing is left of it, and a second try succ
         await scene.clock.pass(5000, { settle: scene.settle });
         expect(ended.times).toBe(1);
         expectTidy(scene, run);
-        if (scene.gateway.isAdvertising) await expectSecondTry(scene, flow);
+        if (!hasRecord(scene)) await expectSecondTry(scene, flow);
       });
     }
   });

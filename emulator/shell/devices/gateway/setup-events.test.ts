@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { toHex } from '../../../../src/core/domain/bytes.ts';
+import type { CommissioningRun } from '../../../../src/gateway_commissioning/run/commissioning-run.ts';
 import {
   automatic,
   byAddress,
@@ -10,6 +11,7 @@ import {
   join,
   joinHall,
   physicalId,
+  type Scene,
   wifiGateway,
 } from './setup-testing.ts';
 
@@ -150,18 +152,31 @@ describe('the service', () => {
     expect(scene.bluetooth.connections.size).toBe(0);
   });
 
-  test.each([
-    ['refuses', { status: 500, headers: {}, body: {} }, 'network_error'],
-    ['answers without a certificate', undefined, 'commissioning_failed'],
-  ])('%s: nothing of it reaches the gateway', async (_, refusal, alert) => {
+  const refuse = (status: number, type = '') => ({
+    status,
+    headers: { 'x-hxqn-errortype': type },
+    body: {},
+  });
+  const quota = 'ServiceQuotaExceededException';
+
+  test.each<[string, Scene['answer'], string[], string[]]>([
+    ['cannot be reached', async () => undefined, ['network_error'], []],
+    ['fails', async () => refuse(500), ['commissioning_failed'], []],
+    ['is full', async () => refuse(400, quota), [], [quota]],
+    [
+      'answers without a certificate',
+      async (_, answer) => ({ ...answer(), body: { Endpoint: 'x', ThingName: 'y' } }),
+      ['commissioning_failed'],
+      [],
+    ],
+  ])('%s: nothing of it reaches the gateway', async (_, answerCreation, alerts, namedErrors) => {
     const scene = createScene(wifiGateway);
-    scene.answer = async (request, answer) => {
-      if (!isCreation(request)) return answer();
-      return refusal ?? { ...answer(), body: { Endpoint: 'x', ThingName: 'y' } };
-    };
+    scene.answer = async (request, answer) =>
+      isCreation(request) ? answerCreation(request, answer) : answer();
     const { run, states } = await scene.setUp(joinHall);
     expect(states.slice(-2)).toEqual(['CREATE_GATEWAY', 'ERROR']);
-    expect(scene.alerts()).toEqual([`${texts}.${alert}`]);
+    expect(scene.alerts()).toEqual(alerts.map((alert) => `${texts}.${alert}`));
+    expect(scene.namedErrors()).toEqual(namedErrors);
     expectTidy(scene, run);
   });
 
@@ -216,24 +231,27 @@ test('without Bluetooth the run waits, and goes on by itself when it is switched
   expect(states.at(-1)).toBe('DONE');
 });
 
-test('switched off in the middle, Bluetooth only interrupts the run', async () => {
-  const scene = createScene(wifiGateway, 'ios');
-  let wasOff = false;
-  const { states } = await scene.setUp(joinHall, {
-    onState: (state) => {
-      if (state !== 'READ_NETWORKS' || wasOff) return;
-      wasOff = true;
-      // The gateway is being asked for its networks.
-      scene.clock.after(10, () => scene.bluetooth.set({ isOn: false }));
-      scene.clock.after(5000, () => scene.bluetooth.set({ isOn: true }));
-    },
-  });
-  const interruption = states.indexOf('READ_NETWORKS') + 1;
-  expect(states.slice(interruption, interruption + 2)).toEqual(['UNAVAILABLE', 'SCAN']);
-  expect(states.at(-1)).toBe('DONE');
-  expect(scene.alerts()).toEqual([]);
-  expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
-});
+test.each(['ios', 'android'] as const)(
+  'switched off in the middle, Bluetooth only interrupts the run (%s)',
+  async (platform) => {
+    const scene = createScene(wifiGateway, platform);
+    let wasOff = false;
+    const { states } = await scene.setUp(joinHall, {
+      onState: (state) => {
+        if (state !== 'READ_NETWORKS' || wasOff) return;
+        wasOff = true;
+        // The gateway is being asked for its networks.
+        scene.clock.after(10, () => scene.bluetooth.set({ isOn: false }));
+        scene.clock.after(5000, () => scene.bluetooth.set({ isOn: true }));
+      },
+    });
+    const next = states.slice(states.indexOf('READ_NETWORKS') + 1);
+    expect(next.filter((state) => state !== 'ERROR').slice(0, 2)).toEqual(['UNAVAILABLE', 'SCAN']);
+    expect(states.at(-1)).toBe('DONE');
+    expect(scene.alerts()).toEqual([]);
+    expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
+  },
+);
 
 describe('cancelled at the end', () => {
   const cancelIn = async (cancelledState: string, ms: number) => {
@@ -262,14 +280,97 @@ describe('cancelled at the end', () => {
   });
 });
 
+describe('a gateway that was told to begin goes on by itself', () => {
+  const unconfirmed = [`${texts}.unconfirmed`];
+  const isQuestion = (operation: string, characteristic?: string) =>
+    operation === 'read' && characteristic?.endsWith('0C');
+
+  /** Disturbs the run from some ms after the gateway was told. */
+  const disturb = async (ms: number, begin: (scene: Scene, run: CommissioningRun) => void) => {
+    const scene = createScene(wifiGateway);
+    let hasBegun = false;
+    const { run, states, ended } = await scene.setUp(joinHall, {
+      onState: (state, run) => {
+        if (state !== 'POLL_COMMISSION' || hasBegun) return;
+        hasBegun = true;
+        scene.clock.after(ms, () => begin(scene, run));
+      },
+    });
+    expect(ended.times).toBe(1);
+    expectTidy(scene, run);
+    return { scene, states };
+  };
+
+  const refuseQuestions = (count: number) => (scene: Scene) => {
+    let refused = 0;
+    scene.bluetooth.disturb = (...call) =>
+      isQuestion(...call) && refused++ < count ? 'refused' : undefined;
+  };
+  const dropLink = ({ bluetooth, gateway }: Scene) => bluetooth.drop(gateway.address);
+
+  test.each([
+    ['one question is refused', 10, refuseQuestions(1), 0],
+    ['the last question is refused', 4200, refuseQuestions(1), 0],
+    ['two questions are refused', 10, refuseQuestions(2), 1],
+    ['the link drops', 2000, dropLink, 1],
+  ])('%s: the phone finds out that it works', async (_, ms, begin, interruptions) => {
+    const { scene, states } = await disturb(ms, begin);
+    expect(states.at(-1)).toBe('DONE');
+    expect(states.filter((state) => state === 'ERROR')).toHaveLength(interruptions);
+    expect(scene.alerts()).toEqual([]);
+  });
+
+  test.each<[string, number, (scene: Scene, run: CommissioningRun) => void]>([
+    ['the link drops when it is done', 4300, dropLink],
+    ['it answers no more', 10, refuseQuestions(99)],
+    ['the user leaves', 2000, (_, run) => run.dismiss()],
+    [
+      'the user leaves while the phone looks for it',
+      2000,
+      (scene, run) => {
+        dropLink(scene);
+        scene.clock.after(200, run.dismiss);
+      },
+    ],
+    ['Bluetooth is switched off', 2000, ({ bluetooth }) => bluetooth.set({ isOn: false })],
+  ])('%s: it keeps its record, and the user is told to look for it', async (_, ms, begin) => {
+    const { scene } = await disturb(ms, begin);
+    expect(scene.alerts()).toEqual(unconfirmed);
+    expect(scene.sentTo('DeleteGateway')).toEqual([]);
+  });
+
+  test('the link drops before it has confirmed: the phone asks whether it has begun', async () => {
+    const scene = createScene(wifiGateway);
+    scene.bluetooth.disturb = (operation, characteristic = '') => {
+      const isOnline = scene.gateway.wifiState.value === 2;
+      if (!isOnline || operation !== 'write' || !characteristic.endsWith('0A')) return undefined;
+      scene.gateway.write(characteristic, Uint8Array.of(2));
+      return 'lost';
+    };
+    const { run, states } = await scene.setUp(joinHall);
+    expect(states.at(-1)).toBe('DONE');
+    expectTidy(scene, run);
+  });
+
+  test('only its own word that it failed costs it its record', async () => {
+    const { scene, states } = await disturb(2000, ({ gateway }) =>
+      gateway.commissioningState.follow([[0, 6]]),
+    );
+    expect(states.at(-1)).toBe('ERROR');
+    expect(scene.alerts()).toEqual([`${texts}.commissioning_failed`]);
+    expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
+  });
+});
+
 test('the list holds the gateways of the brand that were seen in the last ten seconds', async () => {
   const scene = createScene(wifiGateway);
   const place = (name: string | undefined, rssi: number) => {
     const device = { ...scene.gateway, name, address: `${name}`, rssi, isAdvertising: true };
-    scene.bluetooth.peripherals.add({ ...device, read: () => undefined, write: () => false });
-    return device;
+    const peripheral = { ...device, read: () => undefined, write: () => false };
+    scene.bluetooth.peripherals.add(peripheral);
+    return peripheral;
   };
-  place('VG7A002-1', -40);
+  const nearest = place('VG7A002-1', -40);
   place('ZophGateway-2', -80);
   place('VG7B011-3', -30);
   place('VG7A001', -30);
@@ -279,6 +380,8 @@ test('the list holds the gateways of the brand that were seen in the last ten se
     SCAN_IDLE: (run) => {
       lists.push(run.gateways.map(({ name = '' }) => name));
       if (lists.length === 1) scene.bluetooth.peripherals.delete(scene.gateway);
+      // Not every report tells the name.
+      nearest.name = undefined;
       if (lists.length === 4) run.dismiss();
     },
   });

@@ -3,13 +3,18 @@ import { expect, vi } from 'vitest';
 import { chooseBrandConfig } from '../../../../src/core/brand/choose-brand.ts';
 import { createEciesPlugin } from '../../../../src/core/platform/ecies-plugin.ts';
 import { defaultHttpClient } from '../../../../src/core/service/http.ts';
-import { createTestService, type TestRequest } from '../../../../src/core/service/testing.ts';
+import {
+  createTestService,
+  type TestAnswer,
+  type TestRequest,
+} from '../../../../src/core/service/testing.ts';
+import { clearApiErrors } from '../../../../src/core/store/slices/api-errors.ts';
 import { updateAuthIdentity } from '../../../../src/core/store/slices/identity.ts';
 import { BleCentral } from '../../../../src/gateway_commissioning/bluetooth/ble-central.ts';
-import type { CommissioningRun } from '../../../../src/gateway_commissioning/machine/commissioning-run.ts';
-import { createCommissioning } from '../../../../src/gateway_commissioning/machine/create-commissioning.ts';
-import { GatewayCommissioningState } from '../../../../src/gateway_commissioning/machine/states.ts';
 import { GatewayCommissioningClient } from '../../../../src/gateway_commissioning/protocol/gateway-commissioning-client.ts';
+import type { CommissioningRun } from '../../../../src/gateway_commissioning/run/commissioning-run.ts';
+import { createCommissioning } from '../../../../src/gateway_commissioning/run/create-commissioning.ts';
+import { GatewayCommissioningState } from '../../../../src/gateway_commissioning/run/states.ts';
 import { enterPlant } from '../../../service/enter-plant.ts';
 import { handle } from '../../../service/index.ts';
 import { SimulatedBluetooth } from '../bluetooth/simulated-bluetooth.ts';
@@ -85,19 +90,18 @@ export function createScene(plan: GatewayPlan, platformId: 'android' | 'ios' = '
     clock,
     plant,
     bluetooth,
-    gateway: new SimulatedGateway(plan, {
-      clock,
-      random,
-      isKnown: () => plant.gateways.has(plan.physicalId),
-    }),
+    gateway: new SimulatedGateway(plan, { clock, random }),
     /** Changes what the service answers, or when. */
-    answer: async (_: TestRequest, answer: () => ReturnType<typeof handle>) => answer(),
+    answer: async (_: TestRequest, answer: () => TestAnswer): Promise<TestAnswer | undefined> =>
+      answer(),
     /** The names of the events that were logged, with their reasons. */
     log: [] as string[],
     alerts: () =>
       store
         .getState()
         .alerts.map(({ content: [content] }) => (content as { phrase: string }).phrase),
+    /** The failures that the service has named, for whoever tells the user of them. */
+    namedErrors: () => store.getState().apiErrors.map(({ type }) => type),
     sentTo: testService.sentTo,
     /** For an answer that takes its time. */
     async later(ms: number) {
@@ -151,6 +155,7 @@ export function createScene(plan: GatewayPlan, platformId: 'android' | 'ios' = '
   store.dispatch(updateAuthIdentity({ sessionToken: session.token }));
   for (const { key } of store.getState().alerts)
     store.dispatch({ type: 'alerts/removeAlert', payload: key });
+  store.dispatch(clearApiErrors());
   testService.answerWith(async (request) => {
     if (request.path.endsWith('/BatchCreateLogEvent')) noteEvents(request.body, scene.log);
     return scene.answer(request, () => handle(request, plant, clock.now()));
@@ -190,6 +195,7 @@ export const wifiGateway: GatewayPlan = {
     { ssid: 'Halle Süd', mode: 3, rssi: -58, key: 'schlüssel' },
     { ssid: 'Office', mode: 5, rssi: -61, user: 'maria', key: 'secret' },
     { ssid: 'Guests', mode: 0, rssi: -63 },
+    { ssid: 'Büro', mode: 3, rssi: -70, key: 'secret', isLatin: true },
     { ssid: 'Hidden', mode: 3, rssi: -63, key: 'secret', isHidden: true },
   ],
 };
@@ -234,10 +240,14 @@ export const byAddress: User = {
 
 export const hasRecord = ({ plant }: Scene) => plant.gateways.has(physicalId);
 
-/** Whatever has happened: nothing is left open, and the service knows the gateway exactly if it works. */
+/**
+ * Whatever has happened: nothing is left open, and the service knows the gateway exactly if it works, or
+ * if the user was told that it may.
+ */
 export function expectTidy(scene: Scene, run: CommissioningRun) {
   expect([...scene.bluetooth.connections.keys()]).toEqual([]);
-  expect(hasRecord(scene)).toBe(!scene.gateway.isAdvertising);
+  const isTold = scene.alerts().includes('gateway.commissioning.error.unconfirmed');
+  expect(hasRecord(scene), 'has a record').toBe(!scene.gateway.isAdvertising || isTold);
   expect(run.context).toMatchObject({ networkKey: '', createGatewayCompleted: false });
   expect(run.context.encryptedNetworkKey).toBeUndefined();
 }

@@ -37,13 +37,13 @@ export interface SimulatedNetwork {
   user?: string;
   key?: string;
   isHidden?: boolean;
+  /** Its router writes the name in Latin-1, not in UTF-8. */
+  isLatin?: boolean;
 }
 
 interface Surroundings {
   clock: Clock;
   random: RandomSource;
-  /** Whether the service lets the gateway in. */
-  isKnown?: () => boolean;
 }
 
 /** By the last byte of their names. */
@@ -102,13 +102,11 @@ export class SimulatedGateway implements Peripheral {
   readonly commissioningState: StateCode;
 
   readonly #plan: GatewayPlan;
-  readonly #isKnown: () => boolean;
   readonly #certificateRequest: Uint8Array;
   readonly #stackTrace: Uint8Array;
   #lastError = Uint8Array.of(0, 0, 0, 0);
 
-  constructor(plan: GatewayPlan, { clock, random, isKnown = () => true }: Surroundings) {
-    this.#isKnown = isKnown;
+  constructor(plan: GatewayPlan, { clock, random }: Surroundings) {
     this.#plan = plan;
     this.address = plan.address;
     this.name = `${plan.model}-${plan.physicalId}`;
@@ -176,7 +174,7 @@ export class SimulatedGateway implements Peripheral {
   #describeNetwork(): Uint8Array {
     const network = this.#visibleNetworks[toNumber(this.#getLast('networkIndex'))];
     if (!network) return new Uint8Array();
-    return joinBytes(Uint8Array.of(network.rssi + 128, network.mode), toBytes(network.ssid));
+    return joinBytes(Uint8Array.of(network.rssi + 128, network.mode), encodeName(network));
   }
 
   #start(request?: number): void {
@@ -209,20 +207,20 @@ export class SimulatedGateway implements Peripheral {
     const ssid = this.#readSecret('ssid');
     const key = this.#readSecret('wifiKey');
     const user = this.#readSecret('wifiUser');
+    if (!ssid || !key) return undefined;
     return this.#plan.networks?.find(
       (network) =>
-        network.ssid === ssid &&
-        (network.key ?? '') === key &&
-        (network.user === undefined || network.user === user),
+        isSameBytes(encodeName(network), ssid) &&
+        isSameBytes(toBytes(network.key ?? ''), key) &&
+        (network.user === undefined || (user && isSameBytes(toBytes(network.user), user))),
     );
   }
 
   /** A single zero stands for none. */
-  #readSecret(name: Characteristic): string | undefined {
+  #readSecret(name: Characteristic): Uint8Array | undefined {
     const message = this.#getLast(name);
-    if (isSameBytes(message, Uint8Array.of(0))) return '';
-    const plain = decrypt(this.keyPair.privateKey, message);
-    return plain && new TextDecoder().decode(plain);
+    if (isSameBytes(message, Uint8Array.of(0))) return new Uint8Array();
+    return decrypt(this.keyPair.privateKey, message);
   }
 
   #commission(): void {
@@ -231,14 +229,8 @@ export class SimulatedGateway implements Peripheral {
       this.#getLast('endpoint').length > 0 &&
       this.#getLast('thingName').length > 0 &&
       this.#holdsCertificate();
-    const codes = isOnline && hasPapers ? [0, 1, 2, 3, 4] : [2];
-    this.commissioningState.follow(
-      codes.map((code) => [700, code]),
-      () => {
-        const isTakenIn = codes.length > 1 && this.#isKnown();
-        this.commissioningState.follow([[700, isTakenIn ? 5 : 6]]);
-      },
-    );
+    const codes = isOnline && hasPapers ? [0, 1, 2, 3, 4, 5] : [2, 6];
+    this.commissioningState.follow(codes.map((code) => [700, code]));
   }
 
   #holdsCertificate(): boolean {
@@ -272,6 +264,9 @@ export class SimulatedGateway implements Peripheral {
 const isNewer = (name: Characteristic) => name === 'stackTraceOffset' || name === 'deviceGroup';
 
 const toBytes = (text: string) => new TextEncoder().encode(text);
+
+const encodeName = ({ ssid, isLatin }: SimulatedNetwork) =>
+  isLatin ? Uint8Array.from(ssid, (letter) => letter.charCodeAt(0)) : toBytes(ssid);
 
 /** The highest byte first. */
 const toNumber = (bytes: Uint8Array) => bytes.reduce((number, byte) => number * 0x100 + byte, 0);

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { GatewayItem } from '../../domain/gateways.ts';
+import { mergeById } from '../../domain/lists.ts';
 
 interface LocationGateways {
   gateways: GatewayItem[];
@@ -19,7 +20,7 @@ const slice = createSlice({
     },
     addGateways: (lists, { payload }: PayloadAction<LocationGateways>) => {
       const key = payload.LocationId ?? '';
-      lists[key] = [...(lists[key] ?? []), ...payload.gateways];
+      lists[key] = mergeById(lists[key] ?? [], payload.gateways, ({ PhysicalId }) => PhysicalId);
     },
     /** A gateway may also be listed for a location above its own. */
     updateGateway: (lists, { payload: gateway }: PayloadAction<GatewayItem>) => {

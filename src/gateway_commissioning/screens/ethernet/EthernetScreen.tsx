@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../core/context/app-context.tsx';
-import { GatewayCommissioningState } from '../../machine/states.ts';
 import { automaticEthernetConfig } from '../../protocol/ethernet-config.ts';
+import { GatewayCommissioningState } from '../../run/states.ts';
 import { Choice, ChoiceList } from '../ChoiceList.tsx';
 import type { ScreenProps } from '../CommissioningScreens.tsx';
 import { ConnectionFailedAlert } from '../ConnectionFailedAlert.tsx';

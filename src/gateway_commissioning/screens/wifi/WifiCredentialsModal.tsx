@@ -5,8 +5,8 @@ import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import { AppFormField } from '../../../widgets/forms/AppFormField.tsx';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
-import { GatewayCommissioningState } from '../../machine/states.ts';
 import { WifiAuthMode } from '../../protocol/networks.ts';
+import { GatewayCommissioningState } from '../../run/states.ts';
 import styles from '../add-gateway.module.css';
 import type { ScreenProps } from '../CommissioningScreens.tsx';
 

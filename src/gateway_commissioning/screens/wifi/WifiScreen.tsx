@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { WifiSignalIcon } from '../../../widgets/devices/WifiSignalIcon.tsx';
-import { GatewayCommissioningState } from '../../machine/states.ts';
 import type { WifiNetwork } from '../../protocol/networks.ts';
+import { GatewayCommissioningState } from '../../run/states.ts';
 import { Choice, ChoiceList } from '../ChoiceList.tsx';
 import type { ScreenProps } from '../CommissioningScreens.tsx';
 import { ConnectionFailedAlert } from '../ConnectionFailedAlert.tsx';
@@ -32,16 +32,15 @@ export function WifiScreen({ commissioning, moveTo }: ScreenProps) {
         header="gateway.commissioning.error.connection_failed_header_wifi"
       />
       <ChoiceList label={t('gateway.commissioning.select_wifi')}>
-        {networks.map((network) => (
+        {[...networks, otherNetwork].map((network) => (
           <Choice
             key={network.ssid}
             icon={<WifiSignalIcon {...network} />}
             onClick={() => choose(network)}
           >
-            {network.ssid}
+            {network.ssid || t('gateway.other_network')}
           </Choice>
         ))}
-        <Choice onClick={() => choose(otherNetwork)}>{t('gateway.other_network')}</Choice>
       </ChoiceList>
       <WifiCredentialsModal commissioning={commissioning} moveTo={moveTo} />
     </ScreenContainer>

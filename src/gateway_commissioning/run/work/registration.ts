@@ -1,4 +1,5 @@
 import { showWarningAlert } from '../../../core/alerts.ts';
+import { ApiErrorType, isApiErrorType } from '../../../core/domain/api-errors.ts';
 import { csrToPem, toBase64 } from '../../../core/domain/bytes.ts';
 import { toSitePath } from '../../../core/domain/ids.ts';
 import {
@@ -6,16 +7,15 @@ import {
   logGatewayCommissioningStage,
   logGatewayCommissioningType,
 } from '../../../core/log/gateway-events.ts';
-import { isApiError } from '../../../core/service/errors.ts';
+import { type ApiError, isApiError } from '../../../core/service/errors.ts';
 import { createApiRequest } from '../../../core/service/execute.ts';
 import { ApiTargets } from '../../../core/service/targets.ts';
 import { BleConnectResult } from '../../bluetooth/ble-central.ts';
 import type { CreateGatewayResponse } from '../commissioning-context.ts';
 import type { CommissioningRun, Work } from '../commissioning-run.ts';
-import { GatewayCommissioningState, needsConnection } from '../states.ts';
+import { GatewayCommissioningState } from '../states.ts';
 
 const {
-  CONNECT,
   READ_CSR,
   READ_PHYSICAL_ID,
   READ_DEVICE_PUBKEY,
@@ -34,15 +34,17 @@ export const connect: Work = (run) => {
     run.update({ canProvideLogs });
     run.setState(READ_CSR);
   });
-  run.client.connectToGateway(address, (result, canProvideLogs = false) => {
-    if (result === BleConnectResult.OK) return connected(canProvideLogs);
-    // Comes again when the link is lost later.
-    if (run.state !== CONNECT && !needsConnection(run.state)) return;
-    if (result === BleConnectResult.ERROR_UNKNOWN) return run.fail('CONNECT_TO_GW');
+  const askToUnpair = run.during(() => {
     run.update({
       failureAlert: { type: 'error', text: 'gateway.commissioning.error.should_unpair' },
     });
     run.fail('CONNECT_TO_GW_SHOULD_UNPAIR_DEVICE');
+  });
+  run.client.connectToGateway(address, (result, canProvideLogs = false) => {
+    if (result === BleConnectResult.OK) connected(canProvideLogs);
+    else if (result === BleConnectResult.ERROR_SHOULD_UNPAIR_DEVICE) askToUnpair();
+    // Comes again when the link is lost later.
+    else run.loseConnection();
   });
 };
 
@@ -133,6 +135,7 @@ function verifyRequest(run: CommissioningRun) {
 export const createGateway: Work = (run) => {
   const { physicalID, csrData, csrSignature } = run.context;
   if (!physicalID || !csrData || !csrSignature) return run.fail('FSM_ERROR');
+  const isAwaited = run.watchState();
   const request = createApiRequest<Partial<CreateGatewayResponse>>({
     target: ApiTargets.CREATE_GATEWAY,
     body: {
@@ -143,10 +146,9 @@ export const createGateway: Work = (run) => {
       Description: run.getBrand().gatewayNamePrefixText + physicalID,
     },
     isBackground: true,
-    isAlertOnError: false,
+    isAlertOnError: (error) => isAwaited() && isToldEverywhere(error),
   });
 
-  const isAwaited = run.watchState();
   request.doRequest().then(
     ({ data }) => {
       if (isAwaited()) takeIn(run, data);
@@ -173,17 +175,25 @@ function isComplete(answer: Partial<CreateGatewayResponse>): answer is CreateGat
 
 function handleRefusal(run: CommissioningRun, error: unknown) {
   console.error('CreateGateway failed', error);
-  if (isApiError(error) && error.type === 'ResourceInUseException') {
+  if (isApiError(error) && error.type === ApiErrorType.RESOURCE_IN_USE) {
     const reason = 'CREATE_GW_RESOURCE_IN_USE';
     void logGatewayCommissioningError({ ...run.getLogKeys(), reason });
     void showWarningAlert('gateway.commissioning.error.already_commissioned');
     return run.dismiss();
   }
-  run.update({
-    failureAlert: { type: 'warning', text: 'gateway.commissioning.error.network_error' },
-  });
+  if (isApiError(error) && error.kind === 'no-response') {
+    run.update({
+      failureAlert: { type: 'warning', text: 'gateway.commissioning.error.network_error' },
+    });
+  } else if (isApiError(error) && isToldEverywhere(error)) {
+    run.update({ failureAlert: undefined });
+  }
   run.fail('CREATE_GW_UNKNOWN_ERROR');
 }
+
+/** What the service names, such as a missing right or a full site, the user hears as everywhere else. */
+const isToldEverywhere = ({ type }: ApiError) =>
+  isApiErrorType(type) && type !== ApiErrorType.RESOURCE_IN_USE;
 
 export const readInterfaces: Work = (run) => {
   const address = run.getAddress();

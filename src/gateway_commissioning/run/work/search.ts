@@ -9,7 +9,7 @@ const ScanIdleMs = 6000 - ScanWindowMs;
 /** From now on Bluetooth starts the run anew whenever it is switched on or off. */
 export const initialize: Work = (run) => {
   run.central.initialize();
-  run.central.onInitialized((isReady) => {
+  run.stopBluetooth = run.central.onInitialized((isReady) => {
     // The gateway works already, and needs the phone no more.
     if (run.state === FINALIZE || run.state === DONE) return;
     void run.cleanUpCommissioning();
@@ -37,7 +37,9 @@ export const scan: Work = (run) => {
       }
     },
     (device) => {
-      scannedDevices.set(device.address, { ...device, lastSeen: clock.now() });
+      // Not every report tells the name.
+      const name = device.name ?? scannedDevices.get(device.address)?.name;
+      scannedDevices.set(device.address, { ...device, name, lastSeen: clock.now() });
       if (run.state === SCAN_IDLE) run.listScannedGateways();
     },
   );

@@ -4,7 +4,8 @@ import {
   logGatewayCommissioningWarning,
 } from '../../../core/log/gateway-events.ts';
 import { commStateCodes } from '../../protocol/gateway-tables.ts';
-import type { Work } from '../commissioning-run.ts';
+import { askForStateAnew } from '../ask-for-state.ts';
+import type { CommissioningRun, Work } from '../commissioning-run.ts';
 import { readGatewayErrorReport } from '../error-report.ts';
 import { GatewayCommissioningState } from '../states.ts';
 import { pollCode } from './poll-code.ts';
@@ -24,7 +25,12 @@ export const commission: Work = (run) => {
     Endpoint,
     ThingName,
     DeviceGroupId,
-    run.continueWithAction(POLL_COMMISSION, 'INITIATE_COMMISSION'),
+    run.during((isOk) => {
+      run.update({ hasBegun: isOk });
+      if (isOk) run.setState(POLL_COMMISSION);
+      else run.fail('INITIATE_COMMISSION');
+    }),
+    () => run.update({ hasBegun: true }),
   );
   run.onLeave(cancel);
 };
@@ -32,34 +38,34 @@ export const commission: Work = (run) => {
 export const pollCommission: Work = (run) => {
   pollCode(run, {
     read: (address, done) => run.client.readCommissionStatus(address, done),
-    evaluate,
+    evaluate: (code) => evaluateState(run, code),
     lateText: 'Aborting commissioning polling since POLL_COMMISSION state has been left.',
   });
-
-  function evaluate(code?: number) {
-    switch (code) {
-      case undefined:
-        console.error('Failed to read commissioning state!');
-        return run.fail('READ_COMMISSIONING_STATE');
-      case commStateCodes.UNKNOWN:
-      case commStateCodes.DISCONNECTED:
-      case commStateCodes.CONNECTING:
-      case commStateCodes.CONNECTED:
-      case commStateCodes.WAITING:
-        return console.log('Commissioning state', code);
-      case commStateCodes.DONE:
-        // From now on its record is in use, whatever happens to the phone.
-        run.update({ createGatewayCompleted: false });
-        return run.setState(FINALIZE);
-      case commStateCodes.FAILED:
-        console.error('Commissioning failed on the gateway side');
-        return run.fail('GATEWAY_FAILED_TO_COMMISSION');
-      default:
-        console.error('Unexpected commissioning state', code);
-        run.fail('UNEXPECTED_COMMISSIONING_STATE', `Code ${code}`);
-    }
-  }
 };
+
+function evaluateState(run: CommissioningRun, code?: number) {
+  switch (code) {
+    case undefined:
+      console.error('Failed to read commissioning state!');
+      return run.fail('READ_COMMISSIONING_STATE');
+    case commStateCodes.UNKNOWN:
+    case commStateCodes.DISCONNECTED:
+    case commStateCodes.CONNECTING:
+    case commStateCodes.CONNECTED:
+    case commStateCodes.WAITING:
+      return console.log('Commissioning state', code);
+    case commStateCodes.DONE:
+      run.completeCommissioning();
+      return run.setState(FINALIZE);
+    case commStateCodes.FAILED:
+      console.error('Commissioning failed on the gateway side');
+      run.update({ hasBegun: false });
+      return run.fail('GATEWAY_FAILED_TO_COMMISSION');
+    default:
+      console.error('Unexpected commissioning state', code);
+      run.fail('UNEXPECTED_COMMISSIONING_STATE', `Code ${code}`);
+  }
+}
 
 export const finalize: Work = (run) => {
   const address = run.getAddress();
@@ -84,10 +90,31 @@ export const succeed: Work = (run) => {
   run.clock.after(0, run.dismiss);
 };
 
+/** Where Bluetooth is switched off, the phone tells of the lost link first. Then the run begins anew. */
+const AdapterReportMs = 500;
+
+/** A gateway that was told to begin goes on without the phone: only its own word ends the run. */
 export const failRun: Work = (run) => {
-  void logGatewayCommissioningStage({ ...run.getLogKeys(), stage: 'GW_COMMISSIONING_FAILED' });
-  const { failureAlert, selectedGateway } = run.context;
-  const showAlert = failureAlert.type === 'error' ? showErrorAlert : showWarningAlert;
-  void showAlert(failureAlert.text, { gatewayName: selectedGateway?.name ?? '' });
-  run.dismiss();
+  if (!run.context.hasBegun) {
+    run.onLeave(run.clock.after(AdapterReportMs, () => endInFailure(run)));
+    return;
+  }
+  askForStateAnew(run, (code) => {
+    if (!isKnownState(code)) return endInFailure(run);
+    run.setState(POLL_COMMISSION);
+    evaluateState(run, code);
+  });
 };
+
+const isKnownState = (code?: number) => Object.values<unknown>(commStateCodes).includes(code);
+
+function endInFailure(run: CommissioningRun) {
+  void logGatewayCommissioningStage({ ...run.getLogKeys(), stage: 'GW_COMMISSIONING_FAILED' });
+  const { failureAlert, hasBegun, selectedGateway } = run.context;
+  // What has begun may still succeed, and the user is told so in the end.
+  if (failureAlert && !hasBegun) {
+    const showAlert = failureAlert.type === 'error' ? showErrorAlert : showWarningAlert;
+    void showAlert(failureAlert.text, { gatewayName: selectedGateway?.name ?? '' });
+  }
+  run.dismiss();
+}

@@ -13,7 +13,9 @@ import {
   type GatewayCommissioningClient,
   gatewayCommissioningClient,
 } from '../protocol/gateway-commissioning-client.ts';
+import { commStateCodes } from '../protocol/gateway-tables.ts';
 import type { WifiNetwork } from '../protocol/networks.ts';
+import { askForState } from './ask-for-state.ts';
 import {
   type CommissioningContext,
   createCommissioningContext,
@@ -21,8 +23,7 @@ import {
 } from './commissioning-context.ts';
 import { listGateways, listNetworks, type ScannedGateway } from './device-lists.ts';
 import { readGatewayErrorReport } from './error-report.ts';
-import { findOutWhetherItWorks } from './last-look.ts';
-import { GatewayCommissioningState } from './states.ts';
+import { GatewayCommissioningState, needsConnection } from './states.ts';
 
 /** What is done on entry into a state. */
 export type Work = (run: CommissioningRun) => void;
@@ -61,6 +62,9 @@ export class CommissioningRun {
    * key of another.
    */
   readonly credentialWrites = new OperationQueue();
+
+  /** Ends what the run has begun to hear of the phone's Bluetooth. */
+  stopBluetooth = () => {};
 
   state: GatewayCommissioningState = GatewayCommissioningState.NONE;
   context = createCommissioningContext();
@@ -163,6 +167,11 @@ export class CommissioningRun {
     this.setState(GatewayCommissioningState.ERROR);
   }
 
+  /** The link to the gateway is gone, be it needed or not. */
+  loseConnection(): void {
+    if (needsConnection(this.state)) this.fail('CONNECT_TO_GW');
+  }
+
   /** The address of the gateway being set up. Without one the run fails. */
   getAddress(): string | undefined {
     const address = this.context.selectedGateway?.address;
@@ -191,23 +200,32 @@ export class CommissioningRun {
     }
     this.#isOver = true;
     this.#leave();
-    this.central.onInitialized(() => {});
-    readGatewayErrorReport(this, {}, () =>
-      findOutWhetherItWorks(this, (isWorking) => {
-        if (isWorking) {
-          this.#isOver = false;
-          this.setState(GatewayCommissioningState.DONE);
-          return;
-        }
-        this.#onDone(this.cleanUpCommissioning());
-      }),
-    );
+    this.stopBluetooth();
+    readGatewayErrorReport(this, {}, () => {
+      if (!this.context.hasBegun) return this.#end();
+      askForState(this, (code) => {
+        if (code === commStateCodes.FAILED) this.update({ hasBegun: false });
+        if (code !== commStateCodes.DONE) return this.#end();
+        this.#isOver = false;
+        this.completeCommissioning();
+        this.setState(GatewayCommissioningState.DONE);
+      });
+    });
   };
 
-  /** Lets go of the gateway, and of its record unless the gateway works. */
+  #end(): void {
+    this.#onDone(this.cleanUpCommissioning());
+  }
+
+  /** The gateway works: from now on its record is in use, whatever happens to the phone. */
+  completeCommissioning(): void {
+    this.update({ createGatewayCompleted: false, hasBegun: false });
+  }
+
+  /** Lets go of the gateway, and of its record if it is certain that the gateway won't need it. */
   async cleanUpCommissioning(): Promise<void> {
-    const { selectedGateway, createGatewayCompleted, physicalID } = this.context;
-    const { CONNECT, DONE } = GatewayCommissioningState;
+    const { selectedGateway, createGatewayCompleted, hasBegun, physicalID } = this.context;
+    const { CONNECT } = GatewayCommissioningState;
     if (this.state >= CONNECT && selectedGateway) {
       // What the gateway was asked fails with the connection, which says nothing of the gateway.
       this.#leave();
@@ -215,7 +233,10 @@ export class CommissioningRun {
     }
     this.context = createCommissioningContext();
     this.update({});
-    if (createGatewayCompleted && this.state !== DONE) await this.deleteGateway(physicalID);
+    if (!createGatewayCompleted) return;
+    if (!hasBegun) return this.deleteGateway(physicalID);
+    const text = 'gateway.commissioning.error.unconfirmed';
+    await showWarningAlert(text, { Name: this.#nameRecord(physicalID) }, 0);
   }
 
   async deleteGateway(PhysicalId: string): Promise<void> {
@@ -224,9 +245,14 @@ export class CommissioningRun {
       console.log('deleteGatewayRequest succeeded');
     } catch (error) {
       console.error('deleteGateway failed', error);
-      const Name = this.getBrand().gatewayNamePrefixText + PhysicalId;
+      const Name = this.#nameRecord(PhysicalId);
       void showWarningAlert('gateway.commissioning.error.failed_delete', { Name });
     }
+  }
+
+  /** As the list of gateways shows it. */
+  #nameRecord(physicalId: string): string {
+    return this.getBrand().gatewayNamePrefixText + physicalId;
   }
 
   createView() {

@@ -21,6 +21,8 @@ export interface CommissioningContext {
   connectingAttempts: number;
   /** The service holds a record that is not of use yet, and is deleted when the run ends. */
   createGatewayCompleted: boolean;
+  /** It was told to begin. From then on it may finish by itself, and need its record. */
+  hasBegun: boolean;
   isEthernetFlow: boolean;
   ethernetConfig: EthernetConfig;
   selectedGateway?: ScannedGateway;
@@ -41,8 +43,8 @@ export interface CommissioningContext {
   encryptedSSID?: Uint8Array;
   encryptedNetworkUsername?: Uint8Array;
   encryptedNetworkKey?: Uint8Array;
-  /** Shown if the run fails. */
-  failureAlert: { type: 'error' | 'warning'; text: TranslationKey };
+  /** Shown if the run fails, unless somebody else tells the user why. */
+  failureAlert?: { type: 'error' | 'warning'; text: TranslationKey };
   errorCode?: 'connection_failed';
 }
 
@@ -51,6 +53,7 @@ export function createCommissioningContext(): CommissioningContext {
     networkRetries: 0,
     connectingAttempts: 0,
     createGatewayCompleted: false,
+    hasBegun: false,
     isEthernetFlow: false,
     ethernetConfig: automaticEthernetConfig,
     canProvideLogs: false,

@@ -42,21 +42,23 @@ export const connectNetwork: Work = (run) => {
   const { authenticationMode, rssi } = selectedNetwork ?? {};
   void logGatewayWifiConnect({ ...run.getLogKeys(), authenticationMode, rssi });
   if (!authenticityPubKey) return run.fail('ECIES_ENCRYPTION_ERROR', 'encryptSSID');
-  const encrypt: Encrypt = (text, success, failure) =>
-    plugin.encrypt(authenticityPubKey, run.central.stringToPayload(text), success, failure);
-  encryptTexts(run, encrypt, getMissingCiphertexts(run.context), () =>
+  const encrypt: Encrypt = (plain, success, failure) => {
+    const bytes = typeof plain === 'string' ? run.central.stringToPayload(plain) : plain;
+    plugin.encrypt(authenticityPubKey, bytes, success, failure);
+  };
+  encryptSecrets(run, encrypt, getMissingCiphertexts(run.context), () =>
     writeCredentials(run, address),
   );
 };
 
 type Encrypt = (
-  text: string,
+  plain: string | Uint8Array,
   success: Parameters<EciesPlugin['encrypt']>[2],
   failure: (error: unknown) => void,
 ) => void;
 
 interface Secret {
-  text: string;
+  plain: string | Uint8Array;
   ciphertext: 'encryptedSSID' | 'encryptedNetworkUsername' | 'encryptedNetworkKey';
   /** For the console. */
   successText: string;
@@ -68,13 +70,13 @@ function getMissingCiphertexts(context: CommissioningContext): Secret[] {
   const { selectedNetwork, manualSSID, networkUsername, networkKey } = context;
   const credentials: Secret[] = [
     {
-      text: networkUsername,
+      plain: networkUsername,
       ciphertext: 'encryptedNetworkUsername',
       successText: 'Wifi username encrypt success!',
       failureText: 'Encryption of network username failed: ',
     },
     {
-      text: networkKey,
+      plain: networkKey,
       ciphertext: 'encryptedNetworkKey',
       successText: 'Wifi key encrypt success!',
       failureText: 'Encryption of network key failed: ',
@@ -82,16 +84,16 @@ function getMissingCiphertexts(context: CommissioningContext): Secret[] {
   ];
   return [
     {
-      text: selectedNetwork?.ssid || manualSSID,
+      plain: selectedNetwork?.ssidBytes ?? (selectedNetwork?.ssid || manualSSID),
       ciphertext: 'encryptedSSID',
       successText: 'SSID encrypt success!',
       failureText: 'Encryption of SSID failed: ',
     },
-    ...credentials.filter(({ text, ciphertext }) => text && !context[ciphertext]),
+    ...credentials.filter(({ plain, ciphertext }) => plain && !context[ciphertext]),
   ];
 }
 
-function encryptTexts(
+function encryptSecrets(
   run: CommissioningRun,
   encrypt: Encrypt,
   [secret, ...others]: Secret[],
@@ -99,11 +101,11 @@ function encryptTexts(
 ) {
   if (!secret) return done();
   encrypt(
-    secret.text,
+    secret.plain,
     run.during((ciphertext) => {
       console.log(secret.successText);
       run.update({ [secret.ciphertext]: ciphertext });
-      encryptTexts(run, encrypt, others, done);
+      encryptSecrets(run, encrypt, others, done);
     }),
     run.during((error) => {
       console.error(secret.failureText, error);

@@ -91,10 +91,10 @@ export const getCommissioningScreen = (state: GatewayCommissioningState) => scre
 
 /** Whether the run depends on the link to the gateway. */
 export function needsConnection(state: GatewayCommissioningState): boolean {
-  const { READ_CSR, POLL_COMMISSION, CONNECT_ETHERNET, POLL_ETHERNET_STATIC } =
+  const { CONNECT, POLL_COMMISSION, CONNECT_ETHERNET, POLL_ETHERNET_STATIC } =
     GatewayCommissioningState;
   return (
-    (state >= READ_CSR && state <= POLL_COMMISSION) ||
+    (state >= CONNECT && state <= POLL_COMMISSION) ||
     (state >= CONNECT_ETHERNET && state <= POLL_ETHERNET_STATIC)
   );
 }

@@ -8,7 +8,7 @@ export const MaxNetworkRetries = 3;
 
 interface CodePoll {
   read: (address: string, done: Done<number>) => void;
-  /** A failed read brings no code. */
+  /** Two failed reads in a row bring no code. A single one says nothing of the gateway. */
   evaluate: (code?: number) => void;
   /** For the console, when an answer comes after the end. */
   lateText: string;
@@ -25,6 +25,7 @@ export function pollCode(
   const address = run.getAddress();
   if (address === undefined) return () => {};
   let isReading = false;
+  let hasFailed = false;
   let hasEnded = false;
   let cancel = run.clock.after(StatePollIntervalMs, function ask() {
     cancel = run.clock.after(StatePollIntervalMs, ask);
@@ -32,8 +33,9 @@ export function pollCode(
     isReading = true;
     read(address, (isOk, code) => {
       isReading = false;
-      if (hasEnded) console.log(lateText);
-      else evaluate(isOk ? code : undefined);
+      if (hasEnded) return console.log(lateText);
+      if (isOk || hasFailed) evaluate(isOk ? code : undefined);
+      hasFailed = !isOk;
     });
   });
   const end = () => {
