@@ -21,8 +21,8 @@ export async function measureChart() {
       await page.goto(`${address}bench/chart/index.html`);
       await page.getByRole('button', { name: 'Maximum' }).waitFor();
       await page.evaluate('loadData()');
-      // Every change is one task, and nothing else on the page takes as long.
-      const [paint = 0] = await traceTasks(page, () => page.evaluate('showData()'));
+      const paint = Number(await page.evaluate('showData()'));
+      // Every move is one task, and nothing else on the page takes as long.
       const tasks = await traceTasks(page, () => page.evaluate(`movePointer(${moves})`));
       paints.push(paint);
       pointerMoves.push(tasks[moves / 2] ?? 0);
@@ -33,7 +33,7 @@ export async function measureChart() {
     await close();
   }
   return {
-    'chart of 8,000 points in four series: ms to the first paint': findMedian(paints),
+    'chart of 8,000 points in four series: ms until it is on the screen': findMedian(paints),
     'chart: ms for a move of the pointer': findMedian(pointerMoves),
   };
 }

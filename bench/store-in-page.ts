@@ -1,7 +1,7 @@
 // What `measureStore` runs in a page.
 import type { UnknownAction } from '@reduxjs/toolkit';
 import type { Asset } from '../src/core/domain/assets.ts';
-import { setAssets, updateAsset } from '../src/core/store/slices/asset-cache.ts';
+import { setAssets, updateAsset } from '../src/core/store/slices/asset-lists.ts';
 import { setLoading } from '../src/core/store/slices/loading.ts';
 import { setSensors } from '../src/core/store/slices/sensors.ts';
 import { rootReducer } from '../src/core/store/state.ts';

@@ -27,7 +27,7 @@ test('on the desktop Back leads from the first machine out of the program', asyn
   await openPlant(page, '/plant/hall-a/@gateways');
   await expect(page.getByText('Gateway at the gate')).toBeVisible();
   await page.getByRole('link', { name: 'Assets' }).click();
-  await expect(page.getByRole('heading', { name: 'Compressor 1' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Extruder 1' })).toBeVisible();
   await page.goBack();
   await expect(page.getByText('Gateway at the gate')).toBeVisible();
 });

@@ -21,7 +21,11 @@ test.describe('the checklist', () => {
     await signInOnPhone(page, 'ios', 'Manager');
     await button(page, 'OK').click();
     await step(page, 1).click();
-    await page.getByRole('button', { name: 'VG7A002' }).click();
+    const gateway = page.getByRole('button', { name: 'VG7A002' });
+    await expect(gateway).toBeVisible();
+    await page.goBack();
+    await step(page, 1).click();
+    await gateway.click();
     await button(page, 'Automatic (DHCP)').click();
     await expect(page.getByText('Next, add an asset.').first()).toBeVisible({ timeout: 40_000 });
 
@@ -49,6 +53,22 @@ test.describe('the checklist', () => {
 
     await page.reload();
     await expect(page.getByText('Drive end').first()).toBeVisible();
+    await expect(dialog(page)).toHaveCount(0);
+  });
+
+  test('leads to the site that the asset belongs to, and goes on there', async ({ page }) => {
+    await signInOnPhone(page, 'android', 'Technician');
+    await button(page, 'OK').click();
+    await step(page, 2).click();
+    await button(page, 'Choose a site').click();
+    await page.getByRole('link', { name: 'Hall A' }).click();
+    await button(page, 'Add asset').click();
+    await dialog(page).getByRole('textbox').fill('Pump 99');
+    await button(page, 'Add').click();
+    await expect(step(page, 3)).toBeVisible();
+
+    await page.goBack();
+    await expect(page).toHaveURL(/hall-a\/@assets$/);
     await expect(dialog(page)).toHaveCount(0);
   });
 });

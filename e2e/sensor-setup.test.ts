@@ -43,6 +43,9 @@ for (const platform of ['android', 'ios'] as const) {
     await expect(dialog(page)).toHaveCount(0);
     await takePhoneAway(page);
     const position = page.url();
+    await page.goBack();
+    await expect(page).toHaveURL(/gearbox1\/@details$/);
+    await expect(dialog(page)).toHaveCount(0);
 
     await page.goto(position.replace(/#.*/, '#/plant/hall-a/@assets'));
     await button(page, 'Scan sensor').click();
@@ -92,4 +95,15 @@ test('a phone that moves can try again, and NFC can be turned on meanwhile', asy
   await expect(dialog(page)).toContainText('connection to sensor lost');
   await touchSensor(page);
   await expect(page.getByText('paired successfully').first()).toBeVisible();
+});
+
+test('on a tablet a sensor is paired as on a phone', async ({ page }) => {
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await openPhone(page, 'android', '/plant/hall-a/@assets/gearbox1/in/@details');
+  await button(page, 'Pair sensor').click();
+  await expect(dialog(page)).toContainText('Hold your phone');
+  await touchSensor(page);
+  await expect(page.getByText('paired successfully').first()).toBeVisible();
+  await expect(dialog(page)).toHaveCount(0);
+  await expect(button(page, 'Pair sensor')).toHaveCount(0);
 });

@@ -1,4 +1,5 @@
 // What bench/chart.mjs measures: the chart with all of its four series, as wide as a desktop shows it.
+import '../../src/kit/theme/index.css';
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
@@ -9,26 +10,36 @@ import {
 import { WidgetPage } from '../../gallery/WidgetPage.tsx';
 import { MeasurementChart } from '../../src/assets/measurements/chart/MeasurementChart.tsx';
 import type { MeasurementData } from '../../src/assets/measurements/loading/measurement-data.ts';
-import { flattenMeasurement } from '../../src/core/domain/measurements.ts';
+import { useAppContext } from '../../src/core/context/app-context.tsx';
+import {
+  type FeatureTable,
+  flattenMeasurement,
+  makeFeatureValueConverter,
+} from '../../src/core/domain/measurements.ts';
 
 const lastWeek = { type: 'relative', amount: 1, unit: 'week' } as const;
 const weekMs = 7 * 86_400_000;
 
 /** New records each time: nothing is known of them yet. */
-const load = (count: number): MeasurementData => ({
-  measurements: createSampleMeasurements(count, weekMs).map(flattenMeasurement),
+const load = (count: number, features: FeatureTable): MeasurementData => ({
+  measurements: createSampleMeasurements(count, weekMs)
+    .map(makeFeatureValueConverter(features))
+    .map(flattenMeasurement),
   transitions: createSampleTransitions(weekMs),
   isLoaded: true,
   errorLoading: false,
 });
 
 let show: (data: MeasurementData) => void;
+let loadMany: () => MeasurementData;
 
 function Chart() {
-  const [data, setData] = useState(() => load(8));
+  const { features } = useAppContext();
+  const [data, setData] = useState(() => load(8, features));
   useEffect(() => {
     show = setData;
-  }, []);
+    loadMany = () => load(8000, features);
+  }, [features]);
   return (
     <MeasurementChart
       feature="isoRmsVelocity"
@@ -57,11 +68,31 @@ let data: MeasurementData;
 /** The measurements have arrived, but are not shown yet. */
 async function loadData() {
   for (const item of document.querySelectorAll<HTMLElement>('[aria-pressed="false"]')) item.click();
-  data = load(8000);
+  data = loadMany();
   await change(() => show({ ...data, isLoaded: false }));
 }
 
-const showData = () => change(() => show(data));
+/**
+ * Ms from the data to the picture on the screen, with all that the browser does after the page's own
+ * work. It only tells when a text is there, so one comes with the picture.
+ */
+function showData(): Promise<number> {
+  const text = document.createElement('p');
+  text.textContent = 'The picture is there.';
+  text.setAttribute('elementtiming', 'picture');
+  return new Promise((resolve) => {
+    let start = 0;
+    new PerformanceObserver((list) => {
+      const [shown] = list.getEntries() as (PerformanceEntry & { renderTime: number })[];
+      if (shown) resolve(shown.renderTime - start);
+    }).observe({ type: 'element' });
+    requestAnimationFrame(() => {
+      start = performance.now();
+      flushSync(() => show(data));
+      document.body.prepend(text);
+    });
+  });
+}
 
 async function movePointer(times: number) {
   const surface = document.querySelector('[data-part="surface"]');

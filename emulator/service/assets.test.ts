@@ -22,7 +22,7 @@ function enter(scenario?: Scenario) {
 
 test('a list begins with the worst state, offline assets first', () => {
   const paths = enter().list(hall);
-  expect(paths.slice(0, 4)).toEqual(['/pump1', '/press1', '/compressor1', '/extruder1']);
+  expect(paths.slice(0, 5)).toEqual(['/pump1', '/press1', '/extruder1', '/compressor1', '/mill1']);
   expect(paths.slice(-2)).toEqual(['/gearbox1', '/conveyor1']);
 });
 

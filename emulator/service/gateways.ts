@@ -1,5 +1,5 @@
 import type { Gateway, GatewayItem } from '../../src/core/domain/gateways.ts';
-import { isPathOrBelow, toLocationId, toSitePath } from '../../src/core/domain/ids.ts';
+import { isPathOrBelow, toAssetId, toLocationId, toSitePath } from '../../src/core/domain/ids.ts';
 import { certifyDevice, toDeviceGroupId } from './certificates.ts';
 import { inUse, notFound } from './errors.ts';
 import { displayName, flag, key, optional, record, text } from './input.ts';
@@ -7,6 +7,7 @@ import { type Caller, operation } from './operation.ts';
 import { pageInput, takePage } from './paging.ts';
 import type { Plant } from './plant/plant.ts';
 import { getOpenSites } from './rights.ts';
+import { startMeasuring } from './start-measuring.ts';
 
 export const listGateways = operation(
   { SitePath: key, Recursive: optional(flag), ...pageInput },
@@ -84,6 +85,9 @@ export const createGateway = operation(
           appVersion: '2.4.1',
         },
       });
+      for (const sensor of plant.sensors.values()) {
+        if (!plant.recordings.has(toAssetId(sensor))) startMeasuring(plant, sensor, now);
+      }
       return {
         Certificate,
         Endpoint: 'devices.kelvaron.example',

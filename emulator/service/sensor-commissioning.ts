@@ -1,19 +1,14 @@
-import { toAssetId } from '../../src/core/domain/ids.ts';
 import { findAsset } from './assets.ts';
 import { certifyDevice, toDeviceGroupId } from './certificates.ts';
 import { conflict, invalidRequest, recalled } from './errors.ts';
 import { key, text } from './input.ts';
 import { operation } from './operation.ts';
 import { isPositionPath } from './paths.ts';
-import { getThresholds } from './plant/asset-classes.ts';
-import { changeRhythm, createRecording, hour } from './plant/recording.ts';
 import { createSensor } from './plant/sensors.ts';
 import { toSensor } from './sensors.ts';
+import { startMeasuring } from './start-measuring.ts';
 
 const recalledModels = ['VQ7A195', 'VQ7B094'];
-
-/** So long after pairing does the first measurement arrive. */
-const firstMeasurementDelay = 20_000;
 
 export const startSensorCommissioning = operation(
   {
@@ -70,21 +65,7 @@ export const finishSensorCommissioning = operation(
       plant.sensors.set(PhysicalId, sensor);
       plant.assets.save({ ...position, State: 'HEALTHY', ConnectivityState: 'ONLINE' });
 
-      const isHeard = [...plant.gateways.values()].some(
-        ({ SitePath, DeviceStatus }) =>
-          SitePath === sensor.SitePath && DeviceStatus === 'CONNECTED',
-      );
-      if (isHeard) {
-        const id = toAssetId(sensor);
-        const from = now + firstMeasurementDelay;
-        const former = plant.recordings.get(id);
-        const thresholds = getThresholds(plant.assetClasses, position.AssetClassId);
-        const span = { from, to: Number.POSITIVE_INFINITY, every: hour };
-        plant.recordings.set(
-          id,
-          former ? changeRhythm(former, from, hour) : createRecording(id, thresholds, span),
-        );
-      }
+      startMeasuring(plant, sensor, now);
       return { Sensor: toSensor(plant, sensor, now) };
     },
   },

@@ -100,7 +100,7 @@ function getRhythm({ measurementFrequency, deepSleepTime }: SensorSettings): num
 /** A sensor counts as commissioned from its first measurement on. */
 export function toSensor(plant: Plant, sensor: Sensor, now: number): Sensor {
   const recording = plant.recordings.get(toAssetId(sensor));
-  const window = { from: sensor.Created, to: now, isDescending: true };
+  const window = { from: sensor.Created ?? 0, to: now, isDescending: true };
   const [last] = recording ? readMeasurements(recording, window) : [];
   if (!last) return sensor;
   const heard = { commissionStatus: 'true', lastMeasurement: String(last.Timestamp) };

@@ -14,8 +14,8 @@ import {
   type Measurement,
   makeFeatureValueConverter,
 } from '../../src/core/domain/measurements.ts';
-import { useStableHandler } from '../../src/core/hooks.ts';
 import { useMobileView } from '../../src/core/store/hooks.ts';
+import { useLatestCallback } from '../../src/kit/foundation/base/callbacks.ts';
 import { AppContainer } from '../../src/widgets/containers/AppContainer.tsx';
 import { createSampleMeasurements, createSampleTransitions } from '../measurement-samples.ts';
 import { WidgetPage } from '../WidgetPage.tsx';
@@ -56,6 +56,13 @@ const states: ChartState[] = [
     feature: 'rmsVelocity',
     measurements: createSampleMeasurements(192, 4 * Day, threeDaysAgo),
     offlineThreshold: threeDaysAgo,
+  },
+  {
+    name: 'In alarm, and offline all along',
+    measurements: [],
+    data: { ...loaded, transitions: [{ NewState: 'ALARM', Timestamp: 0 }] },
+    isoClass: 'CLASS2',
+    offlineThreshold: 0,
   },
   {
     name: 'Thresholds of a class of its own, close to each other',
@@ -108,7 +115,7 @@ function Chart({
   const { features } = useAppContext();
   const root = useRef<HTMLDivElement>(null);
   // The chart has no size before the first effect.
-  const actOnce = useStableHandler(() => root.current && act(root.current));
+  const actOnce = useLatestCallback(() => root.current && act(root.current));
   useEffect(() => {
     const frame = requestAnimationFrame(actOnce);
     return () => cancelAnimationFrame(frame);

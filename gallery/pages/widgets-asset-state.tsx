@@ -1,20 +1,19 @@
+import { AssetStates } from '../../src/core/domain/asset-states.ts';
 import { AssetStateBadge } from '../../src/widgets/asset-state/AssetStateBadge.tsx';
 import { ModelStatusList } from '../../src/widgets/asset-state/ModelStatusList.tsx';
 import { WidgetPage } from '../WidgetPage.tsx';
 import styles from './states.module.css';
-
-const states = ['ALARM', 'WARNING', 'NEEDS_MAINTENANCE', 'HEALTHY', 'UNKNOWN'] as const;
 
 export function Page() {
   return (
     <WidgetPage>
       <div className={styles.row}>
         <h2>Online</h2>
-        {states.map((state) => (
+        {AssetStates.map((state) => (
           <AssetStateBadge key={state} assetState={state} />
         ))}
         <h2>Offline</h2>
-        {states.map((state) => (
+        {AssetStates.map((state) => (
           <AssetStateBadge key={state} assetState={state} connectivityState="OFFLINE" />
         ))}
         <h2>With a text of its own, and with a way to pair a sensor</h2>

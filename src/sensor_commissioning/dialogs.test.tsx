@@ -6,6 +6,7 @@ import { saveFeatureFlags } from '../core/domain/flags.ts';
 import type { Sensor } from '../core/domain/sensors.ts';
 import { createTestService, type TestAnswer } from '../core/service/testing.ts';
 import { setCurrentLocationId, setLegacySites } from '../core/store/slices/locations.ts';
+import { setSensors } from '../core/store/slices/sensors.ts';
 import { expectAccessible } from '../kit/testing.ts';
 import { getTargetFrequencyMode } from '../widgets/sensor-buttons/frequency-mode.ts';
 import {
@@ -57,6 +58,7 @@ beforeEach(() => {
   enterPlant(service, () => ({}));
   service.store.dispatch(setLegacySites({ SiteList: [plant, hallA] }));
   service.store.dispatch(setCurrentLocationId({ locationId: '/plant//a' }));
+  service.store.dispatch(setSensors({ sensors: [], Recursive: true }));
   vi.stubGlobal('nativeShell', { platformId: 'android', exec() {} });
 });
 afterEach(() => {
@@ -86,10 +88,12 @@ test.each<[name: string, answer: TestAnswer | undefined, text: RegExp, isFound: 
   ['this site', sensorOf('/plant/a'), /scanned successfully/, true],
   ['a site below', sensorOf('/plant/a/b'), /scanned successfully/, true],
   ['a site with a longer name', sensorOf('/plant/ab'), /want to change the site/, false],
-  ['no position', {}, /has been commissioned/, false],
+  ['no position', refusal(400, 'The sensor was not found.'), /has been commissioned/, false],
   ['a closed site', refusal(403, 'No access on this site.'), /permission to view/, false],
   ['a closed project', refusal(403, 'No access.'), /has been commissioned/, false],
-  ['nowhere, without a connection', undefined, /has been commissioned/, false],
+  ['nowhere, without a connection', undefined, /No internet connection/, false],
+  ['nowhere, while the service fails', refusal(503, 'Down.'), /Try again later/, false],
+  ['nowhere, behind a guest network', {}, /Try again later/, false],
 ])('a search finds a sensor of %s', async (_, answer, text, isFound) => {
   placeSensor(knownModel, sensorId);
   service.answerWith(({ path }) => (path.endsWith('/GetSensor') ? answer : {}));
@@ -271,18 +275,39 @@ const pair = (initialPairingPosition?: PositionItem) =>
       initialStep="PAIR_SENSOR"
       {...{ initialPairingPosition, onDismiss }}
     />,
-    { address },
+    { address: `${address}#pairSensor` },
   );
 
-test('where there is nothing to pair, the dialog is gone at once', async () => {
+test.each<[string, PositionItem | undefined, () => void]>([
+  ['without a position', undefined, () => {}],
+  ['in a browser', position, () => vi.stubGlobal('nativeShell', undefined)],
+  [
+    'for a position that has its sensor',
+    position,
+    () => {
+      const paths = { SitePath: '/plant/a', AssetPath: '/pump/de' };
+      const sensors = [{ PhysicalId: 'ABCDEFGHIJKL', ...paths } as Sensor];
+      service.store.dispatch(setSensors({ ...paths, sensors }));
+    },
+  ],
+])('%s there is nothing to pair, and the address forgets the dialog', async (_, it, arrange) => {
   placeSensor();
-  const screen = await pair();
-  expect(onDismiss).toHaveBeenCalledOnce();
-  await screen.unmount();
-  vi.stubGlobal('nativeShell', undefined);
-  await pair(position);
-  await expect.poll(() => onDismiss).toHaveBeenCalledTimes(2);
+  arrange();
+  await pair(it);
+  await expect.poll(() => location.hash).toBe(`#${address}`);
   expect(dialog.query()).toBeNull();
+});
+
+test('the warning of one try is gone when the next begins', async () => {
+  placeSensor('05');
+  await pair(position);
+  await expect.element(dialog).toHaveTextContent('Hold your phone');
+  touch();
+  await expect.element(dialog).toHaveTextContent('connection to sensor lost');
+  placeSensor(knownModel);
+  Object.assign(globalThis.nfc ?? {}, { connect: () => new Promise(() => {}) });
+  touch();
+  await expect.element(dialog).not.toHaveTextContent('connection to sensor lost');
 });
 
 test('a phone is ready to pair once its NFC is on', async () => {

@@ -24,7 +24,7 @@ export function useFocusOnArrival(pathname: string): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: every page is an arrival
   useEffect(() => {
     // Nobody has lost anything who has only just opened the program.
-    if (!navigator.userActivation.hasBeenActive) return;
+    if (navigator.userActivation?.hasBeenActive === false) return;
     const timer = setTimeout(focusPageUnlessElsewhere);
     return () => clearTimeout(timer);
   }, [pathname]);

@@ -4,6 +4,10 @@ import type { AssetPlan } from './plans.ts';
 
 const everyState: AssetState[] = ['HEALTHY', 'WARNING', 'ALARM', 'NEEDS_MAINTENANCE', 'UNKNOWN'];
 
+/**
+ * The program opens with the first of the worst, and those that are offline before all others: that is to
+ * be extruder 1, whose chart tells what has happened.
+ */
 export const hallA: AssetPlan[] = [
   {
     id: 'pump1',
@@ -44,14 +48,11 @@ export const hallA: AssetPlan[] = [
         ],
       },
       {
-        // Healthy when it was last heard.
         id: 'bearing',
         name: 'Bearing',
         type: 'BEARING',
         class: 'CLASS1',
-        isOffline: true,
-        sensor: { properties: { batteryLevel: '3' } },
-        measured: { days: 90, endedDaysAgo: 3 },
+        measured: { days: 90 },
       },
     ],
   },
@@ -67,7 +68,16 @@ export const hallA: AssetPlan[] = [
         class: 'CLASS2',
         sensor: { properties: { batteryLevel: '14' } },
       },
-      { id: 'nde', name: 'Non-drive end', type: 'PUMP', class: 'CLASS2' },
+      {
+        // Healthy when it was last heard.
+        id: 'nde',
+        name: 'Non-drive end',
+        type: 'PUMP',
+        class: 'CLASS2',
+        isOffline: true,
+        sensor: { properties: { batteryLevel: '3' } },
+        measured: { days: 90, endedDaysAgo: 3 },
+      },
     ],
   },
   {
@@ -109,10 +119,10 @@ export const hallA: AssetPlan[] = [
         name: 'Screw',
         type: 'COMPRESSOR',
         class: 'Screw compressors',
-        state: 'ALARM',
+        state: 'WARNING',
         isOffline: true,
         measured: { days: 90, endedDaysAgo: 243 },
-        history: [{ daysAgo: 245, state: 'ALARM', found: ['VIBRATION_ISO'] }],
+        history: [{ daysAgo: 245, state: 'WARNING', found: ['VIBRATION_ISO'] }],
       },
     ],
   },
@@ -202,7 +212,6 @@ export const hallA: AssetPlan[] = [
       type: 'BEARING' as const,
       class: 'Paper rolls',
       state: everyState[index % everyState.length],
-      isOffline: index % 7 === 3,
       sensor: index % everyState.length === 4 ? ('none' as const) : undefined,
       measured: { days: 2 },
     })),

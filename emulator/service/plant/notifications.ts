@@ -32,8 +32,6 @@ const hallA: NotificationPlan[] = [
     total: 0.0035,
   },
   { type: 'WARNING', age: 3 * hour, assetPath: '/press1/p7', name: 'Roll 7', temperature: 64.5 },
-  // Clients show warnings and alarms only.
-  { type: 'OFFLINE', age: 5 * hour, assetPath: '/press1/p4', name: 'Roll 4' },
   {
     type: 'WARNING',
     age: day,
@@ -51,6 +49,8 @@ const hallA: NotificationPlan[] = [
     temperature: 41.8,
     isSeen: true,
   },
+  // Clients show warnings and alarms only.
+  { type: 'OFFLINE', age: 3 * day, assetPath: '/pump10/nde', name: 'Non-drive end' },
   // The position has been deleted since.
   { type: 'ALARM', age: 40 * day, assetPath: '/pump3/de', name: 'Pump 3 drive end', iso: 0.0088 },
   {

@@ -5,9 +5,9 @@ import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { AssetClassAssociation } from '../../core/domain/asset-classes.ts';
 import { compareDisplayNames } from '../../core/domain/asset-order.ts';
 import { parseAssetId, toAssetId } from '../../core/domain/ids.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Link, Spinner } from '../../kit/index.ts';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
@@ -132,7 +132,7 @@ function PositionsTable({
 
 function usePositionColumns(closeModal = () => {}) {
   const { t } = useTranslation();
-  const onFollow = useStableHandler(closeModal);
+  const onFollow = useLatestCallback(closeModal);
   return useMemo<AppColumnDefinition<AssetClassAssociation>[]>(() => {
     const header = t('common.name');
     return [

@@ -10,6 +10,7 @@ import {
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
+import { isListIncomplete } from '../../widgets/tables/is-list-incomplete.ts';
 import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
 import { useAssetClassColumns } from './use-asset-class-columns.tsx';
 import { useCanManageClasses } from './use-can-manage-classes.ts';
@@ -48,10 +49,9 @@ export function AssetClassesTable({
     [setSelectedId],
   );
 
-  const { canFetchMore, isLoading, isHighVolume } = listLoader;
-  const hasMore = canFetchMore || (isLoading && isHighVolume);
+  const more = isListIncomplete(listLoader) ? '+' : '';
   const hasSelection = selectedItems.length > 0;
-  const count = hasSelection ? `1/${classes.length}` : `${classes.length}${hasMore ? '+' : ''}`;
+  const count = hasSelection ? `1/${classes.length}` : `${classes.length}${more}`;
   const createButton = (
     <AppButton
       variant="primary"
@@ -75,7 +75,7 @@ export function AssetClassesTable({
       isItemDisabled={isIsoAssetClass}
       selectedItems={selectedItems}
       setSelectedItems={setSelectedItems}
-      loading={classes.length === 0 && isLoading}
+      loading={classes.length === 0 && listLoader.isLoading}
       ariaLabels={{
         tableLabel: title,
         selectionGroupLabel: t('table.select'),

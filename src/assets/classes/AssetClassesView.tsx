@@ -10,7 +10,7 @@ import { requestListAssetClasses } from '../../core/service/asset-classes.ts';
 import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
-import { useCurrentList } from '../../widgets/list-loader/use-current-list.ts';
+import { ListChangedContext, useCurrentList } from '../../widgets/list-loader/use-current-list.ts';
 import { AssetClassesTable } from './AssetClassesTable.tsx';
 import { AssetClassMobileList } from './AssetClassMobileList.tsx';
 
@@ -33,7 +33,7 @@ export function AssetClassesView({ closeModal }: AssetClassesViewProps) {
   const edit = useClassDialog<AssetClass>('editAssetClass');
   const deletion = useClassDialog<AssetClass>('deleteAssetClass');
   const creation = useHashModal({ modalDefinition: ModalActionRegistry.addAssetClass, props: {} });
-  const { isReady, listLoader } = useCurrentList({
+  const { isReady, listLoader, onListChanged } = useCurrentList({
     api: requestListAssetClasses,
     body: {},
     autoRefreshActive: !creation.modal && !edit.modal && !deletion.modal,
@@ -44,7 +44,7 @@ export function AssetClassesView({ closeModal }: AssetClassesViewProps) {
     [isReady, isoClasses, t, customClasses],
   );
   return (
-    <>
+    <ListChangedContext value={onListChanged}>
       {isMobile ? (
         <AssetClassMobileList {...{ classes, listLoader, closeModal }} />
       ) : (
@@ -61,7 +61,7 @@ export function AssetClassesView({ closeModal }: AssetClassesViewProps) {
       {creation.modal}
       {edit.modal}
       {deletion.modal}
-    </>
+    </ListChangedContext>
   );
 }
 

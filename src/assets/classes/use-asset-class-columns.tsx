@@ -9,8 +9,8 @@ import { compareDisplayNames } from '../../core/domain/asset-order.ts';
 import { formatDateTime, toDate } from '../../core/domain/dates.ts';
 import { IsoClassLimitsByUnit } from '../../core/domain/iso-classes.ts';
 import { metresToMillimetres } from '../../core/domain/thresholds.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Link } from '../../kit/index.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
@@ -20,7 +20,7 @@ type Column = AppColumnDefinition<ListedAssetClass>;
 
 export function useAssetClassColumns(onOpen: (assetClass: ListedAssetClass) => void) {
   const { t } = useTranslation();
-  const open = useStableHandler(onOpen);
+  const open = useLatestCallback(onOpen);
   return useMemo(() => {
     const withHeader = (key: TranslationKey): Pick<Column, 'header' | 'ariaLabel'> => ({
       header: t(key),

@@ -36,5 +36,8 @@ export function AssetActionsMenu({ asset, variant }: AssetActionsMenuProps) {
 /** There has to be somewhere else to go. */
 export function useCanMoveAssets(): boolean {
   const { canAccessMultipleSites } = useSiteAccess();
-  return useAppContext().isFeatureFlagEnabled('assetMovement') && canAccessMultipleSites;
+  const { isFeatureFlagEnabled } = useAppContext();
+  const isMovable =
+    isFeatureFlagEnabled('listAssetsRework') && isFeatureFlagEnabled('assetMovement');
+  return isMovable && canAccessMultipleSites;
 }

@@ -8,6 +8,7 @@ import { useRequest } from '../../core/service/use-request.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
 import { NotFoundPage } from '../../widgets/not-found/NotFoundPage.tsx';
+import { Waiting } from '../../widgets/Waiting.tsx';
 import { AssetDetailsBody } from './AssetDetailsBody.tsx';
 import { AssetDetailsContentMobile } from './AssetDetailsContentMobile.tsx';
 import { useSortedPositions } from './use-sorted-positions.ts';
@@ -23,7 +24,7 @@ export function AssetDetailsPage() {
   const stateCount = useMemo(() => countAssetStates(positions), [positions]);
   usePositionRefresh(asset?.Id);
 
-  if (!asset) return isLoading ? null : <NotFoundPage />;
+  if (!asset) return isLoading ? <Waiting /> : <NotFoundPage />;
   return isMobile ? (
     <AssetDetailsContentMobile {...{ asset, positions, stateCount }} />
   ) : (
@@ -35,9 +36,9 @@ function usePositionRefresh(assetId: string | undefined): void {
   const Recursive = useAppContext().isFeatureFlagEnabled('listAssetsRework');
   const { doRequest } = useRequest(requestListPositions);
   useAutoRefresh(
-    async (isFirstRun) => {
+    async () => {
       const paths = parseAssetId(assetId);
-      if (paths) await doRequest({ ...paths, Recursive, isAutoRefresh: !isFirstRun });
+      if (paths) await doRequest({ ...paths, Recursive });
     },
     { interval: AssetRefreshInterval, restartOn: [assetId] },
   );

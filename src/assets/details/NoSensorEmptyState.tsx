@@ -1,28 +1,33 @@
 import { useTranslation } from 'react-i18next';
+import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { useMobileView } from '../../core/store/hooks.ts';
+import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { AndroidAppLogo, IosAppLogo } from '../../widgets/buttons/app-logos.ts';
-import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import styles from './asset-details.module.css';
 
-/** Says how to pair sensors, which takes the phone app. */
+/** Stands in for the positions of an asset. Tells those who can add them how, and others what is the case. */
 export function NoSensorEmptyState() {
   const { t } = useTranslation();
-  const { noSensorsTrl, helpLinks } = useAppContext().brandConfig;
+  const isMobile = useMobileView();
+  const canAdd = useHasAccess('WRITE', 'ASSET');
+  // Sensors are paired by the phone app: whoever uses it is not sent there.
+  if (canAdd && !isMobile && !isNativeApp()) {
+    return (
+      <>
+        <AppContainer data-cy="no-sensor">
+          <AssetStateBadge assetState="UNKNOWN" showSensorPairingHint />
+        </AppContainer>
+        <AppInvitation />
+      </>
+    );
+  }
   return (
-    <>
-      <AppContainer data-cy="no-sensor">
-        <div className={styles.notice}>
-          <b>{t('asset.no_sensor')}</b>
-          <span>
-            {t(noSensorsTrl)}{' '}
-            <ExternalLink href={t(helpLinks.addSensorTrl)} text={t('asset.no_sensor_learn_more')} />
-          </span>
-        </div>
-      </AppContainer>
-      {!isNativeApp() && <AppInvitation />}
-    </>
+    <AppContainer data-cy="no-sensor">
+      <div>{t(canAdd ? 'asset.no_positions_help' : 'asset.no_sensor_multiline_description_1')}</div>
+    </AppContainer>
   );
 }
 

@@ -3,16 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { type AssetClass, toUserUnitThresholds } from '../../core/domain/asset-classes.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
-import {
-  getIsoClassLabelKey,
-  IsoClassLongDescriptionKeys,
-  isStandardIsoClass,
-} from '../../core/domain/iso-classes.ts';
+import { IsoClassLongDescriptionKeys, isStandardIsoClass } from '../../core/domain/iso-classes.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import type { PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { AppPopover } from '../../widgets/overlay/AppPopover.tsx';
+import { getClassLabel } from '../classes/asset-class-choice.ts';
 
 /** The class of a position. It opens to say what that means. */
 export function PositionClass({ position }: { position: PositionItem }) {
@@ -23,7 +20,7 @@ export function PositionClass({ position }: { position: PositionItem }) {
       ? undefined
       : assetClasses.find((assetClass) => assetClass.AssetClassId === AssetClassId),
   );
-  const name = customClass?.AssetClassName ?? t(getIsoClassLabelKey(IsoClass));
+  const name = customClass?.AssetClassName ?? getClassLabel(t, position);
   if (!IsoClass) return name;
   return (
     <ClassPopover name={name} position="right" size="small">

@@ -3,7 +3,6 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
-import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import {
   ActionsMenu,
@@ -13,6 +12,7 @@ import {
 import { getClassLabel } from '../classes/asset-class-choice.ts';
 import { useStoredSensor } from '../position/use-position-sensor.ts';
 import { DeleteSensorModal } from '../sensor-removal/DeleteSensorModal.tsx';
+import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
 import styles from './position-list-item.module.css';
 
 interface PositionListItemProps {
@@ -34,15 +34,14 @@ export function PositionListItem({
 }: PositionListItemProps) {
   const { t } = useTranslation();
   const canWrite = useHasAccess('WRITE', 'ASSET');
-  const { DisplayName, State, ConnectivityState } = position;
   return (
     <div className={styles.item} data-cy={`position-item-${position.Id}`}>
       <UnstyledBlockButton className={styles.row} onClick={onClick}>
         <span className={styles.names}>
-          <span>{DisplayName}</span>
+          <span>{position.DisplayName}</span>
           {showMachineClass && <span className={styles.class}>{getClassLabel(t, position)}</span>}
         </span>
-        <AssetStateBadge assetState={State ?? 'UNKNOWN'} connectivityState={ConnectivityState} />
+        <PositionStateBadge position={position} />
       </UnstyledBlockButton>
       {canWrite && !noActionsButton && <PositionMenu asset={asset} position={position} />}
     </div>
@@ -53,7 +52,7 @@ function PositionMenu({ asset, position }: Pick<PositionListItemProps, 'asset' |
   const { t } = useTranslation();
   const sensor = useStoredSensor(position.Id);
   const canChangeClass = isHealthyOrUnknown(position.State);
-  const canPair = isNativeApp() && position.State === 'UNKNOWN';
+  const canPair = isNativeApp() && !sensor && position.State === 'UNKNOWN';
   return (
     <ActionsMenu
       id={position.Id}

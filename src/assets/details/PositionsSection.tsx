@@ -27,7 +27,6 @@ export function PositionsSection({ asset, positions, stateCount }: PositionsSect
   const history = useHistory();
   usePositionSensors(asset);
   useScrollToTop([asset.Id]);
-  const { ALARM, WARNING, NEEDS_MAINTENANCE, OFFLINE } = stateCount;
   return (
     <ExpandableSection
       variant="container"
@@ -37,11 +36,7 @@ export function PositionsSection({ asset, positions, stateCount }: PositionsSect
       headingTagOverride="h2"
       data-cy="positions"
     >
-      {ALARM + WARNING + NEEDS_MAINTENANCE + OFFLINE > 0 && (
-        <div className={styles.counts}>
-          <StateCountStrip {...stateCount} />
-        </div>
-      )}
+      <StateCountStrip className={styles.counts} counts={stateCount} />
       <div className={styles.list}>
         {positions.map((position) => (
           <PositionListItem

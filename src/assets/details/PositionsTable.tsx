@@ -10,11 +10,11 @@ import { requestAllAssetClasses } from '../../core/service/asset-classes.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
-import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
 import { TableHeader } from '../../widgets/tables/TableHeader.tsx';
+import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
 import { PositionActionsMenu } from './PositionActionsMenu.tsx';
 import { PositionClass } from './PositionClass.tsx';
 
@@ -112,9 +112,7 @@ function usePositionColumns() {
         id: 'positionStatus',
         ...withHeader('position.position_status'),
         width: '20%',
-        cell: ({ asset: { State = 'UNKNOWN', ConnectivityState } }) => (
-          <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
-        ),
+        cell: ({ asset }) => <PositionStateBadge position={asset} />,
         // The best first: who turns the order round wants to see the alarms.
         sortingComparator: (a, b) => getPriority(b) - getPriority(a),
       },

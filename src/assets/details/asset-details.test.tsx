@@ -5,7 +5,7 @@ import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { button, type Device, renderPage } from '../../widgets/testing.tsx';
+import { button, type Device, message, renderPage } from '../../widgets/testing.tsx';
 import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
 
 const service = await createTestService();
@@ -79,13 +79,30 @@ test.each([
 });
 
 test.each<[Device, string]>([
-  ['desktop', 'No sensors paired to this asset'],
-  ['phone', 'There are no sensors paired to this asset.'],
-])('on the %s an asset without positions says what to do', async (device, text) => {
-  enter([pump]);
-  const { container } = await open(device);
-  await expect.element(page.getByText(text)).toBeVisible();
-  await expectAccessible(container);
+  ['desktop', 'You can pair sensors using'],
+  ['phone', 'Add a position and then pair a sensor'],
+])(
+  'on the %s an asset without positions says what to do, to those who may',
+  async (device, text) => {
+    enter([pump]);
+    const { container, unmount } = await open(device);
+    await expect.element(message(new RegExp(text))).toBeVisible();
+    await expectAccessible(container);
+    await unmount();
+
+    enter([pump], 'READ');
+    await open(device);
+    await expect.element(page.getByText('No sensors paired to this asset')).toBeVisible();
+    expect(page.getByText(new RegExp(text)).elements()).toEqual([]);
+  },
+);
+
+test('a custom class has its name before the classes of the project are known', async () => {
+  const known = { IsoClass: 'CUSTOM', AssetClassId: 'c1', AssetClassName: 'Small fans' } as const;
+  const answers = { 'asset-class': () => ({ status: 500 }) };
+  enterAssetPlant(service, { assets: [pump, makeAsset('/pump/a', known)], answers });
+  await open();
+  await expect.element(button('Small fans')).toBeVisible();
 });
 
 test('an asset whose positions somebody else has deleted does not wait for them', async () => {

@@ -4,16 +4,18 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { DefaultSiteName } from '../../core/domain/app-config.ts';
 import { type Asset, type AssetItem, toAssetItem } from '../../core/domain/assets.ts';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
-import { SpaceBetween } from '../../kit/index.ts';
+import { Alert, SpaceBetween } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 import { useShowGettingStartedAt } from '../../widgets/getting-started/use-show-getting-started-at.ts';
 import { showAssetAddedAlert } from '../../widgets/new-assets/new-assets.ts';
-import { DisplayNameField } from './DisplayNameField.tsx';
+import { AutoCreateSiteText } from '../../widgets/phone-lists/AutoCreateSiteInfo.tsx';
 import { useCreateAssetForm } from './use-create-asset-form.ts';
 import { useRootAssetRules } from './use-root-asset-rules.tsx';
 
@@ -36,29 +38,37 @@ export function AddAssetModal({
   const history = useHistory();
   const isMobile = useMobileView();
   const isWriteDisabled = useWriteDisabled('ASSET');
-  const { helpLinks } = useAppContext().brandConfig;
+  const { brandConfig, setSelectSiteOpen } = useAppContext();
   const showGettingStarted = useShowGettingStartedAt('EXECUTE_STEP2');
-  const { assetAtRootLevelWarning, disallowAssetCreation, autoCreateFirstSite } = useRootAssetRules(
-    { SitePath, hasRootAssets },
-  );
+  const isMounted = useIsMounted();
+  const rules = useRootAssetRules({ SitePath, hasRootAssets });
+  const { assetAtRootLevelWarning, disallowAssetCreation, autoCreateFirstSite } = rules;
 
   function close() {
     showGettingStarted();
     onDismiss();
   }
 
+  /** Who follows the guide goes on with this step there. */
+  function chooseSite() {
+    onDismiss();
+    setSelectSiteOpen(true);
+  }
+
   function showAdded(answer: { Asset: Asset }) {
     const asset = toAssetItem(answer.Asset);
     if (autoCreateFirstSite) {
       const args = { siteName: DefaultSiteName, assetName: asset.DisplayName };
-      const link = <ExternalLink href={t(helpLinks.addAssetTrl)} text={t('common.learn_more')} />;
+      const link = (
+        <ExternalLink href={t(brandConfig.helpLinks.addAssetTrl)} text={t('common.learn_more')} />
+      );
       const content = [{ phrase: 'asset.auto_create_site.success', args } as const, ' ', link];
       void showContentAlert(content, 'success', 6000);
     }
     if (onSuccess) onSuccess(asset);
     else if (!autoCreateFirstSite) showAssetAddedAlert(answer);
-    // Which closes the dialog.
-    history.push(PagePaths.assetDetails(asset));
+    // Which closes the dialog for good: Back doesn't open it again. Who has closed it stays where he is.
+    if (isMounted.current) history.replace(PagePaths.assetDetails(asset));
   }
 
   const form = useCreateAssetForm({
@@ -68,6 +78,11 @@ export function AddAssetModal({
     onSuccess: showAdded,
     onError: close,
   });
+  // The asset's own site is there before the asset.
+  const isSiteMissing = rules.isSiteMissing && !form.assetLoading;
+  const disabledReason = isSiteMissing
+    ? t('asset.auto_create_site.popover.content')
+    : isMobile && t('asset.add_disabled_reason');
   return (
     <ResponsiveModal
       data-cy="add-asset-modal"
@@ -77,13 +92,22 @@ export function AddAssetModal({
       confirmDisabled={
         isWriteDisabled || disallowAssetCreation || !isValidDisplayName(form.DisplayName)
       }
-      confirmDisabledReason={isMobile ? t('asset.add_disabled_reason') : undefined}
+      confirmDisabledReason={disabledReason || undefined}
       confirmLoading={form.assetLoading}
       onConfirm={form.onConfirm}
       onDismiss={close}
     >
       <SpaceBetween size="l">
         {assetAtRootLevelWarning}
+        {isSiteMissing && (
+          <Alert
+            statusIconAriaLabel={t('common.info')}
+            buttonText={t('asset.auto_create_site.popover.header')}
+            onButtonClick={chooseSite}
+          >
+            <AutoCreateSiteText />
+          </Alert>
+        )}
         <DisplayNameField
           isScannable
           label={t('asset.label.name')}

@@ -12,9 +12,9 @@ import { SpaceBetween } from '../../kit/index.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 import { ResponsiveSelect } from '../../widgets/selects/ResponsiveSelect.tsx';
 import { AssetClassSelectField } from '../classes/AssetClassSelectField.tsx';
-import { DisplayNameField } from './DisplayNameField.tsx';
 import { useCreateAssetForm } from './use-create-asset-form.ts';
 import { useSuspendedAutoRefresh } from './use-suspended-auto-refresh.ts';
 

@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { requestDeleteAsset } from '../../core/service/assets.ts';
-import { useCurrentLocation } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreDispatch } from '../../core/store/hooks.ts';
+import { deleteAsset } from '../../core/store/slices/asset-lists.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { DeleteSensorsButton } from '../sensor-removal/DeleteSensorsButton.tsx';
-import { useAssetChanges } from '../use-asset-changes.ts';
 import { CentredSpinner } from './CentredSpinner.tsx';
 import { useAssetContents } from './use-asset-contents.ts';
 import { useLeavePage } from './use-leave-page.ts';
@@ -31,7 +31,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
   const isWriteDisabled = useWriteDisabled('ASSET');
   const locationId = useCurrentLocation()?.Id ?? '';
   const leavePage = useLeavePage();
-  const { showDeleted } = useAssetChanges();
+  const dispatch = useStoreDispatch();
   const { positions, sensors, isRead, hasFailed, retry } = useAssetContents(asset);
   const [hadSensor, setHadSensor] = useState(false);
 
@@ -42,7 +42,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
     successPhrase: 'asset.removed',
     successArgs: { name },
     onSuccess: () => {
-      showDeleted(record);
+      dispatch(deleteAsset({ asset: record }));
       leavePage(PagePaths.assetList({ Id: locationId }));
     },
     onDismiss,

@@ -7,12 +7,12 @@ import { PagePaths } from '../../core/router/page-paths.ts';
 import { requestDeleteAsset } from '../../core/service/assets.ts';
 import { requestListSensors } from '../../core/service/sensors.ts';
 import { isRequestPending, useRequest } from '../../core/service/use-request.ts';
-import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
+import { deleteAsset } from '../../core/store/slices/asset-lists.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { DeleteSensorsButton } from '../sensor-removal/DeleteSensorsButton.tsx';
-import { useAssetChanges } from '../use-asset-changes.ts';
 import { CentredSpinner } from './CentredSpinner.tsx';
 import { useLeavePage } from './use-leave-page.ts';
 
@@ -46,7 +46,7 @@ function CheckedDeletion({
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET');
   const leavePage = useLeavePage();
-  const { showDeleted } = useAssetChanges();
+  const dispatch = useStoreDispatch();
   const record = fromPositionItem(position);
   const { SitePath, AssetPath } = record;
   const { status } = useRequest(requestListSensors, { SitePath, AssetPath });
@@ -61,7 +61,7 @@ function CheckedDeletion({
     successArgs: { count: 1 },
     onSuccess: () => {
       leavePage(PagePaths.assetDetails(asset));
-      showDeleted(record, { sitePath: SitePath, parentAssetId: asset.Id });
+      dispatch(deleteAsset({ asset: record }));
     },
     onDismiss,
   });

@@ -12,8 +12,7 @@ import { requestUpdateAsset } from '../../core/service/assets.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
-import { useAssetChanges } from '../use-asset-changes.ts';
-import { DisplayNameField } from './DisplayNameField.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 
 interface EditNameModalProps {
   asset?: AssetItem;
@@ -29,7 +28,6 @@ export function EditNameModal({ asset, position, onDismiss }: EditNameModalProps
         key={position.Id}
         kind="position"
         record={fromPositionItem(position)}
-        parentAssetId={position.AssetId}
         onDismiss={onDismiss}
       />
     );
@@ -44,25 +42,16 @@ export function EditNameModal({ asset, position, onDismiss }: EditNameModalProps
 interface RenameFormProps {
   kind: 'asset' | 'position';
   record: Asset;
-  /** Of a position. */
-  parentAssetId?: string;
   onDismiss: () => void;
 }
 
-function RenameForm({ kind, record, parentAssetId, onDismiss }: RenameFormProps) {
+function RenameForm({ kind, record, onDismiss }: RenameFormProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET');
-  const { showUpdated } = useAssetChanges();
   const [name, setName] = useState(record.DisplayName);
 
-  async function rename() {
-    const { data } = await requestUpdateAsset({
-      Asset: { ...record, DisplayName: name },
-    }).doRequest();
-    showUpdated(data.Asset, parentAssetId);
-  }
   const { loading, onConfirm } = useConfirmRequest({
-    request: { doRequest: rename },
+    request: requestUpdateAsset({ Asset: { ...record, DisplayName: name } }),
     successPhrase: `${kind}.editSuccess`,
     successArgs: { name },
     onDismiss,

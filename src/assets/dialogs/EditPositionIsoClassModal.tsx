@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { fromPositionItem, type PositionItem, toPositionItem } from '../../core/domain/assets.ts';
+import { fromPositionItem, type PositionItem } from '../../core/domain/assets.ts';
 import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
 import { requestUpdateAsset } from '../../core/service/assets.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
@@ -10,7 +10,6 @@ import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AssetClassSelectField } from '../classes/AssetClassSelectField.tsx';
 import { getClassLabel, getPositionClass } from '../classes/asset-class-choice.ts';
-import { useAssetChanges } from '../use-asset-changes.ts';
 import { useSuspendedAutoRefresh } from './use-suspended-auto-refresh.ts';
 
 interface EditPositionIsoClassModalProps {
@@ -30,7 +29,6 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
   const { t } = useTranslation();
   const isMobile = useMobileView();
   const isWriteDisabled = useWriteDisabled('ASSET');
-  const { showUpdated } = useAssetChanges();
   useSuspendedAutoRefresh();
   // As it was at first: the list shows the new class before the message names the old one.
   const [before] = useState(position);
@@ -38,14 +36,10 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
   const isChanged = chosen.AssetClassId !== before.AssetClassId;
   const IsoClass = findStandardIsoClass(chosen.AssetClassId);
 
-  async function changeClass() {
-    const { data } = await requestUpdateAsset({
-      Asset: { ...fromPositionItem(position), ...chosen, IsoClass },
-    }).doRequest();
-    showUpdated(data.Asset, toPositionItem(data.Asset).AssetId);
-  }
   const { loading, onConfirm } = useConfirmRequest({
-    request: { doRequest: changeClass },
+    request: requestUpdateAsset({
+      Asset: { ...fromPositionItem(position), ...chosen, IsoClass },
+    }),
     successPhrase: 'position.edit_iso_class_success',
     successArgs: {
       name: position.DisplayName,

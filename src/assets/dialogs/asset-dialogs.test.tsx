@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { toAssetItem } from '../../core/domain/assets.ts';
 import { createTestService } from '../../core/service/testing.ts';
+import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
 import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
 import { AddAssetModal } from './AddAssetModal.tsx';
@@ -87,6 +88,54 @@ test('who follows the guide is led on from the first asset, too', async () => {
   expect(onSuccess).toHaveBeenCalledWith(expect.objectContaining({ DisplayName: 'Fan 3' }));
 });
 
+test('the first site is entered also when its asset fails, and takes the next one', async () => {
+  let status = 500;
+  enterSmallPlant(service, {
+    CreateSite: (body) => ({ body }),
+    CreateAsset: (body) => ({ status, body }),
+  });
+  store.dispatch(setLegacySites({ SiteList: [plant] }));
+  await openDialog({ ...addAsset, props: { SitePath: '/plant' }, address: '/plant/@assets' });
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await expect.element(dialog).not.toBeInTheDocument();
+  const [{ Site }] = sentTo('CreateSite') as [{ Site: { Path: string } }];
+  await expect.poll(() => window.location.hash).toBe(`#${Site.Path}/@assets`);
+
+  status = 200;
+  await openDialog({ ...addAsset, props: { SitePath: Site.Path } });
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await expect.element(message('Asset "Fan 3" added successfully.')).toBeVisible();
+});
+
+test('an asset is added also when its dialog was closed meanwhile, and the user stays', async () => {
+  let answerLate = () => {};
+  await openDialog(addAsset);
+  service.answerWith(
+    ({ body }) =>
+      new Promise((resolve) => {
+        answerLate = () => resolve({ body });
+      }),
+  );
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await vi.waitFor(() => expect(sentTo('CreateAsset')).toHaveLength(1));
+  await userEvent.click(button('Cancel'));
+  answerLate();
+  await expect.element(message('Asset "Fan 3" added successfully.')).toBeVisible();
+  expect(window.location.hash).toBe('#/plant/a/@assets');
+});
+
+test.each(devices)('where a site has to come first, the dialog says so on a %s', async (device) => {
+  const props = { SitePath: '/plant', hasRootAssets: false };
+  await openDialog({ ...addAsset, props, device, address: '/plant/@assets' });
+  await expect.element(dialog).toHaveTextContent('first switch to the site');
+  const reason = /^To add an asset, first switch/;
+  await userEvent.fill(field, 'Fan 3');
+  await expect.element(dialog.getByRole('button', { name: reason })).toBeDisabled();
+});
+
 test('a refused asset is reported once, in words of its own', async () => {
   enterSmallPlant(service, {
     CreateAsset: () => ({
@@ -132,6 +181,15 @@ test('an asset goes after its own sensors and positions, and no other one loses 
   await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
   expect(sentTo('DeleteAsset').at(-1)).toEqual({ SitePath: '/plant/a', AssetPath: '/pump1' });
   expect(shownNames()).toEqual(['Pump 10']);
+});
+
+test('a position that a colleague has deleted keeps no asset', async () => {
+  enterSmallPlant(service, { ListAssets: () => ({ body: { AssetList: [] } }) });
+  const AssetList = [{ ...motor, AssetPath: '/fan/de' }];
+  store.dispatch(setAssets({ SitePath: '/plant/a', AssetPath: '/fan', AssetList }));
+  const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan } });
+  await expect.element(button('Delete')).toBeEnabled();
 });
 
 test('positions that were not loaded yet keep their asset, too', async () => {

@@ -8,7 +8,7 @@ import type { AccessLevel } from '../../core/domain/people.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import type { TestRequest, TestService } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
-import { setAssets } from '../../core/store/slices/asset-cache.ts';
+import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { setSensors } from '../../core/store/slices/sensors.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
@@ -50,11 +50,12 @@ export function enterSmallPlant(service: TestService, answers: Answers = {}) {
     if (ownAnswer) return ownAnswer(body as never);
     if (operation === 'CreateAsset' || operation === 'UpdateAsset') return { body };
     if (operation === 'asset-class') return { body: { AssetClassList: [mills] } };
+    if (operation === 'ListAssets') return { body: { AssetList: [motor] } };
     return { body: { Sensors: sensors.slice(0, 1), Project: store.getState().project } };
   });
   store.dispatch(setLegacySites({ SiteList: [plant, hallA] }));
   store.dispatch(setCurrentLocationId({ locationId: toLocationId(SitePath) }));
-  store.dispatch(setAssets({ SitePath, Recursive: true, AssetList: [pump, pump10, motor] }));
+  store.dispatch(setAssets({ SitePath, AssetList: [pump, pump10, motor] }));
   store.dispatch(setSensors({ SitePath, Recursive: true, sensors }));
   setRight('WRITE');
 

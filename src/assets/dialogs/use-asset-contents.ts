@@ -3,24 +3,17 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetPositions } from '../../core/domain/asset-health.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
 import { getAssetsPagePath, isPathOrBelow, parseAssetId } from '../../core/domain/ids.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { requestListPositions } from '../../core/service/assets.ts';
 import { isCancelled } from '../../core/service/errors.ts';
 import { requestListSensors } from '../../core/service/sensors.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 
 /** What still belongs to an asset, read afresh. Until `isRead`, it may be more than this. */
 export function useAssetContents(asset: AssetItem) {
-  const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
-  const { positionLists } = assetsSlice;
-  const positions = getAssetPositions(positionLists, asset);
+  const positions = getAssetPositions(useAppContext().assetsSlice.positionLists, asset);
   const paths = useMemo(() => parseAssetId(asset.Id), [asset.Id]);
-  // The first lists are kept fresh as a whole.
-  const isListFresh =
-    !isFeatureFlagEnabled('listAssetsRework') &&
-    paths !== undefined &&
-    positionLists[getAssetsPagePath(paths)] !== undefined;
   const sensorLists = useStoreSelector((state) => state.sensors);
   const sensors = useMemo(() => {
     const path = paths && getAssetsPagePath(paths);
@@ -30,10 +23,10 @@ export function useAssetContents(asset: AssetItem) {
 
   const { doRequest: readPositions } = useRequest(requestListPositions);
   const { doRequest: readSensors } = useRequest(requestListSensors);
-  const [arePositionsRead, setArePositionsRead] = useState(isListFresh);
+  const [arePositionsRead, setArePositionsRead] = useState(false);
   const [areSensorsRead, setAreSensorsRead] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  const onFailure = useStableHandler((error: unknown) => setHasFailed(!isCancelled(error)));
+  const onFailure = useLatestCallback((error: unknown) => setHasFailed(!isCancelled(error)));
 
   useEffect(() => {
     if (!paths || arePositionsRead || hasFailed) return;

@@ -3,20 +3,22 @@ import { useTranslation } from 'react-i18next';
 import { showErrorAlert } from '../../core/alerts.ts';
 import { ApiErrorType } from '../../core/domain/api-errors.ts';
 import { DefaultSiteName } from '../../core/domain/app-config.ts';
-import type { Asset, ComponentType } from '../../core/domain/assets.ts';
+import { type Asset, type ComponentType, toKnownAsset } from '../../core/domain/assets.ts';
 import { ComponentTypes, componentTypeLabelKey } from '../../core/domain/component-types.ts';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
+import type { Site } from '../../core/domain/sites.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
 import { requestCreateAsset } from '../../core/service/assets.ts';
 import { isApiError, isCancelled } from '../../core/service/errors.ts';
 import { requestCreateSite } from '../../core/service/sites.ts';
-import { useRequest } from '../../core/service/use-request.ts';
+import { useSubmission } from '../../core/service/use-submission.ts';
 import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { makeChildPath } from '../../widgets/new-assets/new-assets.ts';
 import type { AssetClassChoice } from '../classes/asset-class-choice.ts';
-import { useSubmission } from '../use-submission.ts';
+import { useLeavePage } from './use-leave-page.ts';
 
 interface CreateAssetFormOptions {
   /** "/" for an asset, the asset's path for a position. */
@@ -39,19 +41,10 @@ export function useCreateAssetForm({
 }: CreateAssetFormOptions) {
   const { t } = useTranslation();
   const dispatch = useStoreDispatch();
-  const { doRequest: createSite } = useRequest(requestCreateSite);
-  const { doRequest: createAsset } = useRequest(requestCreateAsset);
+  const leavePage = useLeavePage();
   const [DisplayName, setDisplayName] = useState('');
   const [Type, setType] = useState<ComponentType>();
   const [assetClass, setAssetClass] = useState<AssetClassChoice>({});
-
-  async function createInFirstSite(asset: Asset) {
-    const { Site } = await createSite({
-      Site: { Path: makeChildPath(asset.SitePath), DisplayName: DefaultSiteName },
-    });
-    onSuccess(await createAsset({ Asset: { ...asset, SitePath: Site.Path } }));
-    dispatch(setCurrentLocationId({ locationId: toLocationId(Site.Path) }));
-  }
 
   const { loading, submit } = useSubmission(async () => {
     if (!parentAssetPath || !SitePath) return;
@@ -63,9 +56,13 @@ export function useCreateAssetForm({
       ...assetClass,
       SitePath,
     };
+    let firstSite: Site | undefined;
     try {
-      if (autoCreateFirstSite) await createInFirstSite(asset);
-      else onSuccess(await createAsset({ Asset: asset }));
+      if (autoCreateFirstSite) firstSite = await createFirstSite(SitePath);
+      const { data } = await requestCreateAsset({
+        Asset: { ...asset, SitePath: firstSite?.Path ?? SitePath },
+      }).doRequest();
+      onSuccess({ Asset: toKnownAsset(data.Asset) });
     } catch (error) {
       if (isCancelled(error)) return;
       if (isApiError(error) && error.type === ApiErrorType.INVALID_REQUEST) {
@@ -77,7 +74,14 @@ export function useCreateAssetForm({
       }
       onError();
     }
+    if (firstSite) openSite(toLocationId(firstSite.Path));
   });
+
+  /** From now on assets are added there, and no more at the top of the project. */
+  function openSite(locationId: string) {
+    leavePage(PagePaths.assetList({ Id: locationId }));
+    dispatch(setCurrentLocationId({ locationId }));
+  }
 
   return {
     DisplayName,
@@ -94,4 +98,11 @@ export function useCreateAssetForm({
     assetLoading: loading,
     onConfirm: submit,
   };
+}
+
+async function createFirstSite(parentPath: string): Promise<Site> {
+  const { data } = await requestCreateSite({
+    Site: { Path: makeChildPath(parentPath), DisplayName: DefaultSiteName },
+  }).doRequest();
+  return data.Site;
 }

@@ -1,21 +1,19 @@
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useProjectRootLocation } from '../../core/context/access.ts';
 import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
-import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
 import { useIsMounted } from '../../core/hooks.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { requestUpdateAssetParent } from '../../core/service/assets.ts';
+import { useSubmission } from '../../core/service/use-submission.ts';
 import {
   useCurrentLocation,
   useMobileView,
   useStoreDispatch,
   useStoreSelector,
 } from '../../core/store/hooks.ts';
-import { moveAsset, removeAssets } from '../../core/store/slices/assets.ts';
+import { changeAsset } from '../../core/store/slices/asset-lists.ts';
 import { useSiteAssetList } from '../list/use-site-asset-list.ts';
-import { useAssetChanges } from '../use-asset-changes.ts';
-import { useSubmission } from '../use-submission.ts';
 import { useLeavePage } from './use-leave-page.ts';
 
 /** Gives an asset to a site, and takes the user on from where it was. */
@@ -24,30 +22,19 @@ export function useMoveAsset(asset: AssetItem, site: Location | undefined, onDis
   const leavePage = useLeavePage();
   const isMounted = useIsMounted();
   const isMobile = useMobileView();
-  const { showUpdated } = useAssetChanges();
   const ProjectId = useStoreSelector(({ project }) => project?.Name);
   const rootId = useProjectRootLocation()?.Id;
   const currentId = useCurrentLocation()?.Id ?? '';
   const isAtRoot = currentId === rootId;
-  const siteAssets = useSiteAssetList(true);
+  const siteAssets = useSiteAssetList();
 
   const close = () => {
     if (isMounted.current) onDismiss();
   };
 
   function showMoved(newSite: Location) {
-    const oldSiteId = asset.ParentId || currentId;
-    const sitesWithOldLists = [
-      newSite.Id,
-      ...(isAtRoot && oldSiteId !== rootId ? [oldSiteId] : []),
-    ];
-    dispatch(removeAssets({ sitePaths: sitesWithOldLists.map(toSitePath) }));
-    if (isAtRoot) {
-      showUpdated({ ...fromAssetItem(asset), ParentId: newSite.Id });
-      close();
-      return;
-    }
-    dispatch(moveAsset({ sourceSitePath: toSitePath(oldSiteId), asset: fromAssetItem(asset) }));
+    dispatch(changeAsset({ asset: fromAssetItem(asset), change: { ParentId: newSite.Id } }));
+    if (isAtRoot) return close();
     const next = siteAssets[siteAssets.findIndex(({ Id }) => Id === asset.Id) + 1];
     leavePage(
       next && !isMobile ? PagePaths.assetDetails(next) : PagePaths.assetList({ Id: currentId }),

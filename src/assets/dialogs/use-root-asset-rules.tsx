@@ -12,7 +12,7 @@ interface RootAssetRulesOptions {
 }
 
 /** Assets belong to sites. Only projects that have always had some at the top may add more there. */
-export function useRootAssetRules({ SitePath, hasRootAssets = false }: RootAssetRulesOptions) {
+export function useRootAssetRules({ SitePath, hasRootAssets }: RootAssetRulesOptions) {
   const isMovementOn = useAppContext().isFeatureFlagEnabled('assetMovement');
   const rootId = useProjectRootLocation()?.Id;
   const hasSites = useStoreSelector(
@@ -25,6 +25,8 @@ export function useRootAssetRules({ SitePath, hasRootAssets = false }: RootAsset
       <ProjectLevelCreationWarning showAssetAtRootLevelWarning={isAtRoot && !isSiteNeeded} />
     ),
     disallowAssetCreation: isSiteNeeded && hasSites,
+    /** Only once it is certain that the user has to choose one first. */
+    isSiteMissing: isSiteNeeded && hasSites && hasRootAssets !== undefined,
     autoCreateFirstSite: isSiteNeeded && !hasSites,
   };
 }

@@ -1,6 +1,5 @@
 import { type ReactNode, useCallback, useDeferredValue } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ListLoader } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
 import { MobileList } from '../../widgets/phone-lists/MobileList.tsx';
@@ -20,8 +19,7 @@ export function AssetListMobile({
   assets,
   search,
   listLoader,
-  couldNotLoadAll,
-  status,
+  coverage,
   empty,
   actions,
   disallowAssetCreationPopover = false,
@@ -54,18 +52,9 @@ export function AssetListMobile({
       actions={actions}
       disallowAssetCreationPopover={disallowAssetCreationPopover}
       empty={empty}
-      couldNotLoadAll={couldNotLoadAll}
+      couldNotLoadAll={coverage === 'part'}
       startKey={openedId}
-      listLoader={status === 'loading' ? firstLoad : listLoader}
+      listLoader={listLoader}
     />
   );
 }
-
-/** Before the first answer there is neither a list nor a reason to say that it is empty. */
-const firstLoad: ListLoader = {
-  fetchMore: async () => {},
-  canFetchMore: false,
-  isLoading: true,
-  hasMore: false,
-  isHighVolume: false,
-};

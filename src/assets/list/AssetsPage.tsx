@@ -5,7 +5,7 @@ import { Spinner } from '../../kit/index.ts';
 import { AssetListScreen } from './AssetListScreen.tsx';
 import styles from './assets-page.module.css';
 import { NoAssetsPlaceholder } from './NoAssetsPlaceholder.tsx';
-import { useSiteAssetCount } from './use-site-asset-list.ts';
+import { useSiteAssetList, useSiteListCoverage } from './use-site-asset-list.ts';
 
 /**
  * The assets of a location. On the desktop they are listed beside the page, which only shows whether there
@@ -20,7 +20,8 @@ function DesktopAssetsPage() {
   const { appLayoutContentHeight } = useAppContext();
   const isLoading = useStoreSelector(({ loading }) => loading > 0);
   // Otherwise one of them is about to open.
-  const isEmpty = useSiteAssetCount() === 0;
+  const hasAssets = useSiteAssetList().length > 0;
+  const isEmpty = useSiteListCoverage() !== undefined && !hasAssets;
   if (isEmpty && !isLoading) return <NoAssetsPlaceholder />;
   return (
     <div

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { toAssetItem } from '../../core/domain/assets.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
-import { deleteAsset } from '../../core/store/slices/asset-cache.ts';
+import { deleteAsset } from '../../core/store/slices/asset-lists.ts';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';

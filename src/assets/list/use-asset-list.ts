@@ -1,38 +1,35 @@
+import { showSuccessAlert } from '../../core/alerts.ts';
 import { useProjectRootLocation } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import type { AssetItem } from '../../core/domain/assets.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useRootAssetRules } from '../dialogs/use-root-asset-rules.tsx';
 import { useAssetListLoader } from './use-asset-list-loader.ts';
 import { useAssetSearch } from './use-asset-search.ts';
 import { useHasRootAssets } from './use-has-root-assets.ts';
-import { useSiteAssetCount, useSiteAssetList } from './use-site-asset-list.ts';
+import { useSiteAssetList, useSiteListCoverage } from './use-site-asset-list.ts';
 
 /** Loads and searches the assets of the current location, whichever way the service lists them. */
 export function useAssetList() {
-  const { isFeatureFlagEnabled, listAssetsV2, listAssetsSearch, getCouldNotLoadAllAssets } =
-    useAppContext();
-  const isReworked = isFeatureFlagEnabled('listAssetsRework');
-  const sitePath = toSitePath(
-    useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
-  );
-  const wholeList = useAssetListLoader(isReworked);
+  const { isFeatureFlagEnabled, listAssetsV2, listAssetsSearch } = useAppContext();
+  const isPaged = isFeatureFlagEnabled('listAssetsRework');
+  const wholeList = useAssetListLoader(isPaged);
   const search = useAssetSearch();
-  const pages = search.isFiltered ? listAssetsSearch : listAssetsV2;
-  const listLoader = isReworked ? pages?.listLoader : undefined;
-
-  const isKnown = useSiteAssetCount() !== undefined;
-  const isLoading = isReworked ? (listLoader?.isLoading ?? true) : wholeList.isLoading;
+  const pages = search.found ? listAssetsSearch : listAssetsV2;
+  const siteCoverage = useSiteListCoverage();
+  const coverage = search.found ? search.coverage : siteCoverage;
+  const listLoader = (isPaged ? pages : wholeList) ?? wholeList;
+  // Only an answer tells that there is nothing.
+  const isAwaited = !coverage && !listLoader.retry;
   return {
-    assets: useSiteAssetList(true),
+    assets: useSiteAssetList(),
     search,
-    /** Further pages, where the list comes in pages. */
-    listLoader,
-    couldNotLoadAll: getCouldNotLoadAllAssets(sitePath) ?? false,
-    /** Only an answer tells that there is nothing. */
-    status: isKnown ? 'known' : isLoading ? 'loading' : 'failed',
-    reload: () => (isReworked ? listAssetsV2?.reload() : wholeList.reload()),
-  } as const;
+    isPaged,
+    listLoader: isAwaited ? { ...listLoader, isLoading: true, isRefreshing: false } : listLoader,
+    /** How far the list that is to be shown is known. */
+    coverage,
+  };
 }
 
 /** Whether assets can be added here, and what the dialog needs to know for it. */
@@ -41,11 +38,18 @@ export function useAssetCreation() {
   const rootId = useProjectRootLocation()?.Id;
   const { hasRootAssets } = useHasRootAssets(locationId === rootId);
   const SitePath = toSitePath(locationId);
-  const { disallowAssetCreation } = useRootAssetRules({ SitePath, hasRootAssets });
-  return {
-    dialogProps: { SitePath, hasRootAssets },
-    disallowAssetCreation,
-    /** Only once it is certain that the site has to come first. */
-    isSiteMissing: disallowAssetCreation && hasRootAssets !== undefined,
+  const { disallowAssetCreation, isSiteMissing } = useRootAssetRules({ SitePath, hasRootAssets });
+  const dialogProps = { SitePath, hasRootAssets, onSuccess: useGuidedSuccess() };
+  return { dialogProps, disallowAssetCreation, isSiteMissing };
+}
+
+/** Who follows the guide is told, for as long as he wants to read it, that this step is done. */
+function useGuidedSuccess() {
+  const isGuided = useStoreSelector(
+    ({ userSettings }) => userSettings.gettingStartedState === 'EXECUTE_STEP2',
+  );
+  if (!isGuided) return undefined;
+  return (asset: AssetItem) => {
+    void showSuccessAlert('asset.addSuccess', { name: asset.DisplayName, Asset: asset }, 0);
   };
 }

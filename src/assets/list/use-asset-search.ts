@@ -1,19 +1,18 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import type { AssetItem } from '../../core/domain/assets.ts';
-import { SearchListKey, setAssetFilter } from '../../core/store/slices/assets.ts';
+import { setAssetFilter } from '../../core/store/slices/asset-lists.ts';
+import { SearchListKey } from '../../core/store/slices/assets.ts';
 import type { StoreState } from '../../core/store/state.ts';
+import { noAssets } from './use-site-asset-list.ts';
 
 /** In ms: the service is asked once the user pauses. */
 const SearchDelay = 500;
 
-const none: AssetItem[] = [];
-
 /** What the user searches for, and what the service has found where it does the searching. */
 export function useAssetSearch() {
   const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
-  const { assetFilter = '', assetLists } = assetsSlice;
+  const { assetFilter = '', assetLists, coverage } = assetsSlice;
   const isServiceSearch =
     isFeatureFlagEnabled('listAssetsRework') && isFeatureFlagEnabled('assetSearch');
   const [searchText, setSearchText] = useState(assetFilter);
@@ -28,14 +27,13 @@ export function useAssetSearch() {
     return () => clearTimeout(timer);
   }, [searchText, isServiceSearch, dispatch, getState]);
 
-  const isFiltered = isServiceSearch && assetFilter !== '';
+  const isShown = isServiceSearch && assetFilter !== '' && searchText !== '';
   return {
     searchText,
     setSearchText,
     isServiceSearch,
-    /** The service filters what its search loader loads. */
-    isFiltered,
     /** Nothing while the location's own list is to be shown. */
-    found: isFiltered && searchText ? (assetLists[SearchListKey] ?? none) : undefined,
+    found: isShown ? (assetLists[SearchListKey] ?? noAssets) : undefined,
+    coverage: coverage[SearchListKey],
   };
 }

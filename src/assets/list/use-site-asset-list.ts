@@ -7,47 +7,48 @@ import { getAssetsPagePath, toSitePath } from '../../core/domain/ids.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AllAssetsListKey } from '../../core/store/slices/assets.ts';
 
-const none: AssetItem[] = [];
+export const noAssets: AssetItem[] = [];
 
-/** The assets of the current location, the worst first. */
-export function useSiteAssetList(includeChildSites: boolean): AssetItem[] {
+/** The assets of the current location, the worst first. None until the service has listed them. */
+export function useSiteAssetList(): AssetItem[] {
   const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
   const { assetLists, positionLists } = assetsSlice;
   const isReworked = isFeatureFlagEnabled('listAssetsRework');
-  const keys = useSiteListKeys(includeChildSites);
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId);
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
+  const key = useSiteListKey();
+  const isKnown = useSiteListCoverage() !== undefined;
   return useMemo(() => {
+    if (!isKnown) return noAssets;
     // The service keeps the order of its reworked lists.
-    if (isReworked) return assetLists[keys[0]] ?? none;
-    return keys
-      .flatMap((key) => assetLists[key] ?? none)
-      .sort(byAggregatedAssetState(positionLists));
-  }, [isReworked, keys, assetLists, positionLists]);
-}
-
-/** How many assets the current location has, once the service has said so. */
-export function useSiteAssetCount(): number | undefined {
-  const { assetLists } = useAppContext().assetsSlice;
-  const keys = useSiteListKeys(true);
-  if (!assetLists[keys[0]]) return undefined;
-  return keys.reduce((count, key) => count + (assetLists[key]?.length ?? 0), 0);
-}
-
-type ListKeys = [own: string, ...childSites: string[]];
-
-/** The lists that make up that of the current location. */
-function useSiteListKeys(includeChildSites: boolean): ListKeys {
-  const isReworked = useAppContext().isFeatureFlagEnabled('listAssetsRework');
-  const { currentLocationId = '', locationsById } = useStoreSelector(({ locations }) => locations);
-  const rootId = useProjectRootLocation()?.Id;
-  return useMemo<ListKeys>(() => {
-    const isWholeProject = isReworked && (!currentLocationId || currentLocationId === rootId);
-    const own = isWholeProject ? AllAssetsListKey : toListKey(currentLocationId);
-    if (isReworked || !includeChildSites) return [own];
+    if (isReworked) return assetLists[key] ?? noAssets;
     const childSites = Object.values(locationsById).filter(
-      ({ ParentId }) => ParentId !== '' && ParentId === currentLocationId,
+      ({ ParentId }) => ParentId !== '' && ParentId === locationId,
     );
-    return [own, ...childSites.map(({ Id }) => toListKey(Id))];
-  }, [isReworked, includeChildSites, currentLocationId, locationsById, rootId]);
+    return [key, ...childSites.map(({ Id }) => toListKey(Id))]
+      .flatMap((listKey) => assetLists[listKey] ?? noAssets)
+      .sort(byAggregatedAssetState(positionLists));
+  }, [isKnown, isReworked, key, locationId, locationsById, assetLists, positionLists]);
+}
+
+/** How far the list of the current location is known. Nothing until the service has told it. */
+export function useSiteListCoverage() {
+  return useAppContext().assetsSlice.coverage[useSiteListKey()];
+}
+
+/** Whether there are more assets and positions here than the older lists have room for. */
+export function useIsSiteListCutShort(): boolean {
+  const isReworked = useAppContext().isFeatureFlagEnabled('listAssetsRework');
+  const isPart = useSiteListCoverage() === 'part';
+  return isPart && !isReworked;
+}
+
+function useSiteListKey(): string {
+  const isReworked = useAppContext().isFeatureFlagEnabled('listAssetsRework');
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
+  const rootId = useProjectRootLocation()?.Id;
+  const isWholeProject = isReworked && (!locationId || locationId === rootId);
+  return isWholeProject ? AllAssetsListKey : toListKey(locationId);
 }
 
 const toListKey = (locationId: string) => getAssetsPagePath({ SitePath: toSitePath(locationId) });

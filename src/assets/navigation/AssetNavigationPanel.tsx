@@ -3,10 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
-import { getParentAssetPath, parseAssetId, toAssetId } from '../../core/domain/ids.ts';
+import { getParentAssetId } from '../../core/domain/ids.ts';
 import { focusElement } from '../../core/platform/platform.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
-import type { PathContext } from '../../core/store/slices/path-context.ts';
 import { Icon } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
@@ -98,10 +97,12 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
   const { t } = useTranslation();
   const { search, listLoader } = list;
   const { shown, counter } = useShownAssets(list);
-  const [isSearchFocused, setIsSearchFocused] = useState(false);
   const { focused, selectPrevious, selectNext } = useKeyboardSelection(shown);
   const scrollParent = useRef<HTMLDivElement>(null);
-  const openId = useStoreSelector(({ pathContext }) => getAssetId(pathContext));
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId);
+  const openId = useStoreSelector(
+    ({ pathContext }) => pathContext.AssetId ?? getParentAssetId(pathContext.PositionId),
+  );
 
   const rows = useMemo(
     () =>
@@ -110,12 +111,11 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
           key={asset.Id}
           asset={asset}
           currentFocusedVirtualAsset={focused}
-          canStealFocus={!isSearchFocused}
           onSelectPreviousAsset={selectPrevious}
           onSelectNextAsset={selectNext}
         />
       )),
-    [shown, focused, isSearchFocused, selectPrevious, selectNext],
+    [shown, focused, selectPrevious, selectNext],
   );
   const title = t('asset.name', { count: PluralTitleCount });
   return (
@@ -144,16 +144,16 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
         clearAriaLabel={t('common.clear_search')}
         value={search.searchText}
         onChange={({ detail }) => search.setSearchText(detail.value)}
-        onFocus={() => setIsSearchFocused(true)}
-        onBlur={() => setIsSearchFocused(false)}
       />
-      <div ref={scrollParent} className={styles.list}>
+      {/* Each location's list begins where its open asset stands. */}
+      <div key={locationId} ref={scrollParent} className={styles.list}>
         {rows.length > 0 ? (
           <InfiniteScrollList
             items={rows}
             listLoader={listLoader}
             scrollParentRef={scrollParent}
-            startKey={openId}
+            // After a search the list shows once more where it stands.
+            startKey={shown === list.assets ? openId : undefined}
           />
         ) : (
           <EmptyTree list={list} addAsset={addFirstAsset} />
@@ -161,11 +161,4 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
       </div>
     </>
   );
-}
-
-/** That of a position is the one that holds it. */
-function getAssetId({ AssetId, PositionId }: PathContext): string | undefined {
-  const position = parseAssetId(PositionId);
-  if (!position) return AssetId;
-  return toAssetId({ ...position, AssetPath: getParentAssetPath(position.AssetPath) });
 }

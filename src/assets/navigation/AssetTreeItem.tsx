@@ -7,7 +7,6 @@ import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { Icon } from '../../kit/index.ts';
-import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
 import { SkipLink } from '../../widgets/buttons/SkipLink.tsx';
 import { UnstyledBlockButton, UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
@@ -15,6 +14,7 @@ import { useSortedPositions } from '../details/use-sorted-positions.ts';
 import { useExpandableAsset } from '../list/use-expandable-asset.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { getAssetStateLabel } from '../states/asset-state-label.ts';
+import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
 import { useListedAssetState } from '../states/use-listed-asset-state.ts';
 import styles from './asset-tree.module.css';
 import { isSameId } from './same-id.ts';
@@ -25,8 +25,6 @@ interface AssetTreeItemProps {
   asset: AssetItem;
   /** Whose row is marked: the open one, or the one that the keys have reached. */
   currentFocusedVirtualAsset: FocusedRecord;
-  /** False while the user types. */
-  canStealFocus: boolean;
   onSelectPreviousAsset: (asset: AssetItem) => void;
   onSelectNextAsset: (asset: AssetItem) => void;
 }
@@ -35,7 +33,6 @@ interface AssetTreeItemProps {
 export const AssetTreeItem = memo(function AssetTreeItem({
   asset,
   currentFocusedVirtualAsset: focused,
-  canStealFocus,
   onSelectPreviousAsset,
   onSelectNextAsset,
 }: AssetTreeItemProps) {
@@ -47,7 +44,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
 
   const isFocused = isSameId(focused.position ?? focused.asset, asset);
   const isHighlighted = isFocused || (isSameId(focused.asset, asset) && positions.length === 0);
-  const frame = useFocusWhen(isFocused, canStealFocus);
+  const frame = useFocusWhen(isFocused);
   const openAsset = () => history.push(PagePaths.assetDetails(asset));
 
   const keys: Partial<Record<string, () => void>> = {
@@ -133,10 +130,7 @@ function PositionRow({ position }: { position: PositionItem }) {
         <span className={styles.name} title={position.DisplayName}>
           {position.DisplayName}
         </span>
-        <AssetStateBadge
-          assetState={position.State ?? 'UNKNOWN'}
-          connectivityState={position.ConnectivityState}
-        />
+        <PositionStateBadge position={position} />
       </UnstyledBlockButton>
       {isOpen && <SkipTree />}
     </>
@@ -175,13 +169,14 @@ function useTreeExpansion(asset: AssetItem, positions: PositionItem[]) {
   };
 }
 
-/** Never takes the focus out of a field or a dialog. */
-function useFocusWhen(isFocused: boolean, canStealFocus: boolean) {
+/** Takes the focus when nobody has it, or from another row. */
+function useFocusWhen(isFocused: boolean) {
   const element = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (!isFocused || !canStealFocus) return;
-    if (document.activeElement?.closest('input, textarea, [role="dialog"]')) return;
-    if (!element.current?.contains(document.activeElement)) element.current?.focus();
-  }, [isFocused, canStealFocus]);
+    const row = element.current;
+    const { activeElement } = document;
+    if (!isFocused || !row || row.contains(activeElement)) return;
+    if (activeElement === document.body || row.parentElement?.contains(activeElement)) row.focus();
+  }, [isFocused]);
   return element;
 }

@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useStableHandler } from '../../core/hooks.ts';
-import { Spinner } from '../../kit/index.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
 import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
+import { Waiting } from '../../widgets/Waiting.tsx';
 import type { useAssetList } from '../list/use-asset-list.ts';
-import styles from './asset-navigation-panel.module.css';
 
 interface EmptyTreeProps {
   list: ReturnType<typeof useAssetList>;
@@ -15,24 +14,18 @@ interface EmptyTreeProps {
 /** Stands in for the assets: they are still to come, there are none, or none is found. */
 export function EmptyTree({ list, addAsset }: EmptyTreeProps) {
   const { t } = useTranslation();
-  const { status, listLoader, search, reload } = list;
-  const canFetchMore = listLoader?.canFetchMore ?? false;
-  const fetchMore = useStableHandler(() => void listLoader?.fetchMore());
+  const { listLoader, search } = list;
+  const { canFetchMore, isLoading, isRefreshing, retry } = listLoader;
+  const fetchMore = useLatestCallback(() => void listLoader.fetchMore());
   // A search goes on until it has found something.
   useEffect(() => {
     if (canFetchMore) fetchMore();
   }, [canFetchMore, fetchMore]);
 
-  const isRefreshing = listLoader?.isRefreshing ?? false;
-  const isLoading = status === 'loading' || (listLoader?.isLoading && !isRefreshing);
-  if (isLoading || canFetchMore) {
-    return (
-      <div className={styles.waiting}>
-        <Spinner size="large" />
-      </div>
-    );
+  if ((isLoading && !isRefreshing) || canFetchMore) {
+    return <Waiting />;
   }
-  if (status === 'failed') return <LoadFailure onRetry={reload} />;
+  if (retry) return <LoadFailure onRetry={retry} />;
   return search.searchText ? (
     <EmptyState title={t('common.no_match_title')} description={t('common.no_match_description')} />
   ) : (

@@ -1,17 +1,17 @@
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { AssetHeaderHeight } from '../../core/context/layout-heights.ts';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { componentTypeLabelKey } from '../../core/domain/component-types.ts';
 import { getIsoClassDescriptionKey } from '../../core/domain/iso-classes.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { getClassLabel } from '../classes/asset-class-choice.ts';
 import { PositionActionsMenu } from '../details/PositionActionsMenu.tsx';
 import { ClassPopover, CustomClassDescription } from '../details/PositionClass.tsx';
 import { useCustomAssetClass } from '../position/use-custom-asset-class.ts';
-import styles from './asset-header.module.css';
+import { HeaderStrip } from './HeaderStrip.tsx';
 
 /** Names the open position, and what can be done with it. */
 export function PositionHeaderDesktop() {
@@ -22,32 +22,24 @@ export function PositionHeaderDesktop() {
     ({ locations }) =>
       asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,
   );
+  if (!asset || !position) return <HeaderStrip data-cy="position-header" />;
   return (
-    <header
-      className={styles.strip}
-      style={{ height: AssetHeaderHeight }}
+    <HeaderStrip
       data-cy="position-header"
-    >
-      {asset && position && (
+      name={position.DisplayName}
+      actions={canWrite && <PositionActionsMenu asset={asset} position={position} />}
+      details={
         <>
-          <h1 className={styles.name} title={position.DisplayName}>
-            {position.DisplayName}
-          </h1>
-          {canWrite && (
-            <div className={styles.actions}>
-              <PositionActionsMenu asset={asset} position={position} />
-            </div>
-          )}
-          <div className={styles.details}>
-            {t(componentTypeLabelKey(position.Type))}
-            {' | '}
-            <ClassOfPosition position={position} />
-            {' | '}
-            {locationName}
-          </div>
+          <a href={`#${PagePaths.assetDetails(asset)}`}>{asset.DisplayName}</a>
+          {' | '}
+          {t(componentTypeLabelKey(position.Type))}
+          {' | '}
+          <ClassOfPosition position={position} />
+          {' | '}
+          {locationName}
         </>
-      )}
-    </header>
+      }
+    />
   );
 }
 

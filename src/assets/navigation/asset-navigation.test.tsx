@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import type { Asset } from '../../core/domain/assets.ts';
 import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
-import { setAssets } from '../../core/store/slices/assets.ts';
+import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { button, renderPage } from '../../widgets/testing.tsx';
 import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
@@ -23,6 +23,8 @@ const expectPage = (path: string) => expect.poll(() => location.hash).toBe(pageO
 let assets: Asset[];
 /** In place of the lists of the plant. */
 let listAnswer: (() => TestAnswer) | undefined;
+/** In place of a single record. */
+let recordAnswer: (() => Promise<TestAnswer>) | undefined;
 
 beforeEach(() => {
   assets = [
@@ -34,7 +36,9 @@ beforeEach(() => {
     makeAsset('/saw'),
   ];
   listAnswer = undefined;
-  enterAssetPlant(service, { assets, answers: { ListAssets: () => listAnswer?.() } });
+  recordAnswer = undefined;
+  const answers = { ListAssets: () => listAnswer?.(), GetAsset: () => recordAnswer?.() };
+  enterAssetPlant(service, { assets, answers });
 });
 
 test('the machine in alarm opens by itself, and Back does not lead to the list again', async () => {
@@ -60,6 +64,20 @@ test('the arrow keys move the mark at once, and the page follows where they stop
   expect(location.hash).toBe(pageOf('/mill'));
   await expectPage('/saw');
   expect(sentTo('GetAsset')).toHaveLength(2);
+});
+
+test('however late the service answers, the keys go on from the row that they have reached', async () => {
+  await open();
+  await expect.element(row('mill')).toHaveFocus();
+  recordAnswer = () => new Promise(() => {});
+  const focused: unknown[] = [];
+  panel.element().addEventListener('focusin', ({ target }) => focused.push(target));
+  await userEvent.keyboard('{ArrowDown}');
+  await expectPage('/fan');
+  await expect.element(page.getByRole('heading', { name: 'Lüfter' })).toBeVisible();
+  await userEvent.keyboard('{ArrowDown}');
+  await expectPage('/pump');
+  expect(focused).toEqual([row('Lüfter').element(), row('pump').element()]);
 });
 
 test.each([
@@ -109,6 +127,20 @@ test('the search finds names however they are typed, and keeps the focus', async
   await expect.element(search).toHaveFocus();
   await search.fill('nothing');
   await expect.element(panel.getByText('No matches')).toBeVisible();
+  await search.fill('');
+  await userEvent.tab({ shift: true });
+  await expect.element(button('Add asset')).toHaveFocus();
+});
+
+test('what was opened from a search shows in the whole list after it', async () => {
+  assets.push(...Array.from({ length: 60 }, (_, index) => makeAsset(`/x${index}`)));
+  await open();
+  await search.fill('x59');
+  await row('x59').getByRole('link').click();
+  await expectPage('/x59');
+  await search.fill('');
+  await expect.element(panel.getByText('(64)')).toBeVisible();
+  await expect.element(row('x59')).toBeInViewport();
 });
 
 test('the open position shows in the tree, and closing its asset over it leads to the asset', async () => {
@@ -133,6 +165,20 @@ test('a list that could not be loaded is not called empty', async () => {
   listAnswer = undefined;
   await retry.click();
   await expectPage('/mill');
+});
+
+test('what is known of one hall never passes for the whole plant', async () => {
+  store.dispatch(setAssets({ SitePath: '/plant/a', AssetList: assets }));
+  enterAssetPlant(service, {
+    assets,
+    sitePath: '/plant',
+    answers: { ListAssets: () => listAnswer?.() },
+  });
+  listAnswer = () => ({ status: 500 });
+  await open('/plant/@assets');
+  await expect.element(button('Try again')).toBeVisible();
+  await expect.element(row('mill')).not.toBeInTheDocument();
+  expect(location.hash).toBe('#/plant/@assets');
 });
 
 test('a location without assets says how to add one, to those who may', async () => {

@@ -11,13 +11,9 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 export function openAssetDetailsDebounced(
   history: HashHistory,
   asset: Pick<AssetItem, 'Id'>,
-  then: () => void,
 ): void {
   cancelAssetOpening();
-  timer = setTimeout(() => {
-    history.push(PagePaths.assetDetails(asset));
-    then();
-  }, OpeningDelay);
+  timer = setTimeout(() => history.push(PagePaths.assetDetails(asset)), OpeningDelay);
 }
 
 /** The user has gone somewhere else meanwhile. */

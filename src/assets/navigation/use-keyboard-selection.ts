@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import type { FocusedRecord } from './AssetTreeItem.tsx';
 import { cancelAssetOpening, openAssetDetailsDebounced } from './open-asset-details.ts';
 
@@ -27,11 +27,11 @@ export function useKeyboardSelection(shown: AssetItem[]) {
     const asset = shown[shown.findIndex(({ Id }) => Id === from.Id) + step];
     if (!asset) return;
     setReached({ asset });
-    openAssetDetailsDebounced(history, asset, () => setReached(undefined));
+    openAssetDetailsDebounced(history, asset);
   }
   return {
     focused: reached ?? current,
-    selectPrevious: useStableHandler((from: AssetItem) => select(from, -1)),
-    selectNext: useStableHandler((from: AssetItem) => select(from, 1)),
+    selectPrevious: useLatestCallback((from: AssetItem) => select(from, -1)),
+    selectNext: useLatestCallback((from: AssetItem) => select(from, 1)),
   };
 }

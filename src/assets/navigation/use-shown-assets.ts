@@ -6,8 +6,8 @@ import type { useAssetList } from '../list/use-asset-list.ts';
 export function useShownAssets({
   assets,
   search,
-  listLoader,
-  couldNotLoadAll,
+  isPaged,
+  coverage,
 }: ReturnType<typeof useAssetList>): { shown: AssetItem[]; counter?: string } {
   const { searchText, isServiceSearch, found } = search;
   // The letter shows at once, however many rows change.
@@ -18,13 +18,11 @@ export function useShownAssets({
     [assets, text],
   );
   const shown = found ?? matching;
-  if (assets.length === 0) return { shown };
+  if (!coverage || assets.length === 0) return { shown };
 
-  const { canFetchMore, isLoading, isHighVolume } = listLoader ?? {};
-  const isIncomplete = couldNotLoadAll || canFetchMore || (isLoading && isHighVolume);
   // A list that comes in pages has no total that would mean anything.
-  const total = searchText && !listLoader ? `/${assets.length}` : '';
-  const more = isIncomplete && !found ? '+' : '';
+  const total = searchText && !isPaged ? `/${assets.length}` : '';
+  const more = coverage === 'part' && !found ? '+' : '';
   return { shown, counter: `${shown.length}${total}${more}` };
 }
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { AssetStateTransition } from '../../core/domain/asset-state-transitions.ts';
+import { getAssetStateInfo } from '../../core/domain/asset-states.ts';
 import { ModelStatusList } from '../../widgets/asset-state/ModelStatusList.tsx';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import styles from './commentary.module.css';
@@ -18,6 +19,7 @@ interface CommentaryProps {
 export function Commentary({ commentary, transition, offlineText }: CommentaryProps) {
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
+  const { anomalyLabel } = getAssetStateInfo(transition?.NewState);
   const { lastMeasurementTime, stateTransitionTime, modelStatus } = commentary;
   return (
     <div className={styles.comments}>
@@ -31,7 +33,7 @@ export function Commentary({ commentary, transition, offlineText }: CommentaryPr
       )}
       {commentary.isAnomalyDetected && (
         <div data-cy="anomaly">
-          <b>{t(`commentary_box.${transition?.NewState === 'ALARM' ? 'alarm' : 'warning'}`)}</b>
+          {anomalyLabel && <b>{t(anomalyLabel)}</b>}
           <ModelStatusList modelStatus={modelStatus} />
           {stateTransitionTime && <div className={styles.time}>{stateTransitionTime}</div>}
         </div>

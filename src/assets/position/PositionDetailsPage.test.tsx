@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import type { HealthModelName } from '../../core/domain/asset-state-transitions.ts';
 import type { Asset } from '../../core/domain/assets.ts';
 import { toAssetId } from '../../core/domain/ids.ts';
 import type { AccessLevel } from '../../core/domain/people.ts';
@@ -86,27 +87,26 @@ beforeEach(() => {
   enterPlant(service, answer);
   store.dispatch(setLegacySites({ SiteList: [plant] }));
   store.dispatch(setCurrentLocationId({ locationId: '//plant' }));
-  store.dispatch(setSensors({ ...paths, sensors: [] }));
 });
 
 afterEach(() => {
   store.dispatch(setPathContext({}));
 });
 
-/** It was too hot. */
-const alarmAnswer: TestAnswer = {
+/** What these models found has raised an alarm. */
+const findings = (...models: HealthModelName[]): TestAnswer => ({
   body: {
     AssetStateTransitionList: [
       {
         NewState: 'ALARM',
         Timestamp: 1e12,
         InferenceStateReason: {
-          ModelStateList: [{ ModelName: 'TEMPERATURE_ML', State: 'ALARM' }],
+          ModelStateList: models.map((ModelName) => ({ ModelName, State: 'ALARM' })),
         },
       },
     ],
   },
-};
+});
 
 test('an alarm is explained in the end, however bad the connection was at first', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
@@ -115,13 +115,33 @@ test('an alarm is explained in the end, however bad the connection was at first'
   await open();
   await expect.element(button('Acknowledge')).toBeVisible();
   await vi.waitFor(() => expect(sentTo('ListAssetStateTransitions')).not.toEqual([]));
-  answers.ListAssetStateTransitions = () => alarmAnswer;
+  answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML');
   await vi.advanceTimersByTimeAsync(10_000);
   await expect.element(page.getByText('Temperature ML')).toBeVisible();
 });
 
+test('an open page names what the models find later, too', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML');
+  await open();
+  await expect.element(page.getByText('Temperature ML')).toBeVisible();
+  answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML', 'VIBRATION_ML');
+  await vi.advanceTimersByTimeAsync(60_000);
+  await expect.element(page.getByText('Total vibration ML')).toBeVisible();
+});
+
+test('beside the menu of a tablet an alarm is explained in whole lines', async () => {
+  answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML');
+  const { container } = await open();
+  container.style.width = '44rem';
+  const line = page.getByText('Temperature ML detected');
+  await expect.element(line).toBeVisible();
+  expect(line.element().getBoundingClientRect().width).toBeGreaterThan(250);
+});
+
 test.each(devices)('a %s tells how the position is, and offers the next step', async (device) => {
-  answers.ListAssetStateTransitions = () => alarmAnswer;
+  answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML');
   const { container } = await open(device);
   await expect.element(page.getByText('Temperature ML')).toBeVisible();
   await expect.element(page.getByRole('tab', { name: 'Temperature 1' })).toBeVisible();
@@ -136,6 +156,27 @@ describe('the header of a phone', () => {
   test('gives the focus to the next step', async () => {
     await open('phone');
     await expect.element(button('Acknowledge')).toHaveFocus();
+  });
+
+  test('lets an alarm be acknowledged while nobody knows the sensor', async () => {
+    answers.ListSensors = () => ({ status: 500 });
+    vi.spyOn(console, 'error').mockReturnValue();
+    await open('phone');
+    await expect.element(button('Acknowledge')).toBeEnabled();
+  });
+
+  test('leaves it to whoever has gone on before a new sensor is known', async () => {
+    store.dispatch(setSensors({ ...paths, sensors: [] }));
+    let answerLate = () => {};
+    answers.ListSensors = () =>
+      new Promise((resolve) => {
+        answerLate = () => resolve({ body: { Sensors: sensors } });
+      });
+    await open('phone');
+    await userEvent.click(page.getByRole('tab', { name: 'Details' }));
+    answerLate();
+    await expect.element(button('Acknowledge')).toBeVisible();
+    await expect.element(page.getByRole('tab', { name: 'Details' })).toHaveFocus();
   });
 
   test.each<[string, AccessLevel, Partial<Sensor>[]]>([
@@ -164,6 +205,17 @@ test('the phone app pairs a sensor where there is none', async () => {
   await userEvent.click(button('Pair sensor'));
   expect(window.location.hash).toBe(`#${address}#pairSensor`);
 });
+
+test.each(devices)(
+  'a %s never says that a sensor is missing that was just paired',
+  async (device) => {
+    position = { State: 'UNKNOWN' };
+    sensors = [makeSensor({ Properties: { commissionStatus: 'false' } })];
+    await open(device);
+    await expect.element(page.getByText('Pending')).toBeVisible();
+    await expect.element(page.getByText(/No sensor|can pair sensors/)).not.toBeInTheDocument();
+  },
+);
 
 describe('a sensor that no gateway has heard', () => {
   const notice = message(/has not connected to a gateway yet/);

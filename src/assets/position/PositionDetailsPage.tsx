@@ -4,6 +4,7 @@ import { logNotificationAssetLookup } from '../../core/log/notification-events.t
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
 import { NotFoundPage } from '../../widgets/not-found/NotFoundPage.tsx';
+import { Waiting } from '../../widgets/Waiting.tsx';
 import { PositionView } from './PositionView.tsx';
 
 /** The position that the route names. */
@@ -17,7 +18,7 @@ export function PositionDetailsPage() {
   useNotificationReport(isSettled ? positionId : undefined, isFound);
 
   if (isFound) return <PositionView asset={asset} position={position} />;
-  return isSettled && <NotFoundPage />;
+  return isSettled ? <NotFoundPage /> : <Waiting />;
 }
 
 /** Tells whether the position could be shown that a notification led to. */

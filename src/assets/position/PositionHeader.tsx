@@ -1,49 +1,45 @@
 import { useRef } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
-import { useAppContext } from '../../core/context/app-context.tsx';
-import type { PositionItem } from '../../core/domain/assets.ts';
-import type { Sensor } from '../../core/domain/sensors.ts';
-import { focusElement, isNativeApp } from '../../core/platform/platform.ts';
-import { AssetStateBadge } from '../../widgets/asset-state/AssetStateBadge.tsx';
-import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
+import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
+import { focusElement } from '../../core/platform/platform.ts';
+import { PagePaths } from '../../core/router/page-paths.ts';
+import type { AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
-import { useAddPositionPairSensorModal } from '../../widgets/sensor-buttons/use-add-position-pair-sensor-modal.ts';
 import { OfferedTransitions } from '../states/OfferedTransitions.tsx';
+import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
 import { useStateTransitionActions } from '../states/use-state-transition-actions.tsx';
+import { PairSensorButton } from './PairSensorButton.tsx';
 import styles from './position-header.module.css';
 
 interface PositionHeaderProps {
+  /** The machine. */
+  asset: AssetItem;
   position: PositionItem;
-  sensor?: Sensor;
-  pairSensorDisabled: boolean;
+  /** There is no sensor whose findings could be acted on. */
+  isSensorMissing: boolean;
+  /** A sensor can be paired. */
+  isFree: boolean;
 }
 
 /** Names a position on a phone, with its state and the next step. */
-export function PositionHeader({ position, sensor, pairSensorDisabled }: PositionHeaderProps) {
-  const { t } = useTranslation();
-  const { online } = useAppContext();
-  const canChangeState = useHasAccess('WRITE', 'ASSET_STATE_TRANSITION') && sensor !== undefined;
+export function PositionHeader({ asset, position, isSensorMissing, isFree }: PositionHeaderProps) {
+  const actions = useStateTransitionActions(position);
+  const canChangeState = actions.isAllowed && !isSensorMissing;
   const canPair = useHasAccess('WRITE', 'SENSOR');
-  const transitionActions = useStateTransitionActions(position);
-  const { addPositionPairSensorModal, showAddPositionPairSensorModal } =
-    useAddPositionPairSensorModal({
-      initialPairingPosition: position,
-      initialStep: 'PAIR_SENSOR',
-    });
   const takeFirstFocus = useFirstFocus();
 
-  const { State = 'UNKNOWN', ConnectivityState, DisplayName } = position;
-  const showsPairing = !canChangeState && canPair && State === 'UNKNOWN' && isNativeApp();
-  const hasSecondRow = (canChangeState && transitionActions.transitions.length > 0) || canPair;
-  const badge = (
-    <AssetStateBadge assetState={position.State} connectivityState={ConnectivityState} />
-  );
+  const hasSecondRow = (canChangeState && actions.transitions.length > 0) || canPair;
+  const badge = <PositionStateBadge position={position} />;
   return (
     <AppContainer noMargin data-cy="position-header">
       <div className={styles.rows}>
         <div className={styles.row}>
-          <h1 className={styles.name}>{DisplayName}</h1>
+          <div>
+            <a className={styles.asset} href={`#${PagePaths.assetDetails(asset)}`}>
+              {asset.DisplayName}
+            </a>
+            <h1 className={styles.name}>{position.DisplayName}</h1>
+          </div>
           {!hasSecondRow && badge}
         </div>
         {hasSecondRow && (
@@ -51,39 +47,25 @@ export function PositionHeader({ position, sensor, pairSensorDisabled }: Positio
             {badge}
             <div className={styles.buttons}>
               {canChangeState && (
-                <OfferedTransitions
-                  actions={transitionActions}
-                  disabled={!online}
-                  buttonRef={takeFirstFocus}
-                />
+                <OfferedTransitions actions={actions} buttonRef={takeFirstFocus} />
               )}
-              {showsPairing && (
-                <AppButton
-                  ref={takeFirstFocus}
-                  data-cy="pair-sensor"
-                  variant="primary"
-                  disabled={pairSensorDisabled}
-                  onClick={showAddPositionPairSensorModal}
-                >
-                  {t('sensor.add_sensor')}
-                </AppButton>
-              )}
+              <PairSensorButton position={position} isFree={isFree} buttonRef={takeFirstFocus} />
             </div>
           </div>
         )}
       </div>
-      {addPositionPairSensorModal}
-      {transitionActions.transitionModal}
+      {actions.transitionModal}
     </AppContainer>
   );
 }
 
-/** Gives the focus to the first button that appears, and to none after it. */
+/** Gives the focus to the first button that appears, unless the user has it elsewhere by then. */
 function useFirstFocus(): NonNullable<AppButtonProps['ref']> {
   const hadFocus = useRef(false);
   return (button) => {
     if (!button || hadFocus.current) return;
     hadFocus.current = true;
-    focusElement(button as HTMLElement);
+    // The title gets it when a page is opened.
+    if (document.activeElement?.matches('body, h1')) focusElement(button as HTMLElement);
   };
 }

@@ -23,6 +23,8 @@ interface PositionTabsProps {
   asset: AssetItem;
   position: PositionItem;
   sensor?: Sensor;
+  /** The position is known to have no sensor. */
+  isFree: boolean;
   /** The anomaly. */
   assetStateTransition?: AssetStateTransition;
   isMobile: boolean;
@@ -36,6 +38,7 @@ export function PositionTabs({
   asset,
   position,
   sensor,
+  isFree,
   assetStateTransition,
   isMobile,
   measurementsAccess,
@@ -57,12 +60,16 @@ export function PositionTabs({
   });
   return (
     <Tabs
+      i18nStrings={{
+        scrollLeftAriaLabel: t('common.previous'),
+        scrollRightAriaLabel: t('common.next'),
+      }}
       tabs={[
         makeTab('vibration', measurementsAccess && renderMeasurements('vibration')),
         makeTab('temperature', measurementsAccess && renderMeasurements('temperature')),
         makeTab(
           'details',
-          <DetailsTab {...{ asset, position, sensor, isMobile, positionActions }} />,
+          <DetailsTab {...{ asset, position, sensor, isFree, isMobile, positionActions }} />,
         ),
       ]}
     />
@@ -107,9 +114,10 @@ function DetailsTab({
   asset,
   position,
   sensor,
+  isFree,
   isMobile,
   positionActions,
-}: Subject & Pick<PositionTabsProps, 'positionActions'>) {
+}: Subject & Pick<PositionTabsProps, 'isFree' | 'positionActions'>) {
   const { t } = useTranslation();
   const { positionLists } = useAppContext().assetsSlice;
   // The store may know of no other position yet.
@@ -120,8 +128,7 @@ function DetailsTab({
   const lastGatewayName = useLastGatewayName(sensor?.Properties?.lastGateway);
   if (!isMobile) {
     if (sensor) return <SensorCardDesktop {...{ sensor, position, lastGatewayName }} />;
-    // In any other state there is one, which is still being loaded.
-    return position.State === 'UNKNOWN' && <p>{t('asset.no_sensor')}</p>;
+    return isFree && <p>{t('asset.no_sensor')}</p>;
   }
   return (
     <>

@@ -3,7 +3,6 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
-import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useScrollToTop } from '../details/use-scroll-to-top.ts';
 import { useAssetStateTransitions } from '../states/use-asset-state-transitions.ts';
@@ -25,8 +24,8 @@ export function PositionView({ asset, position }: PositionViewProps) {
   const isMobile = useMobileView();
   const canRead = useHasAccess('READ', 'MEASUREMENT');
   const canWrite = useHasAccess('WRITE', 'ASSET');
-  const pairSensorDisabled = useWriteDisabled('ASSET');
-  const { sensor, isLoading } = usePositionSensor(position);
+  const { sensor, isMissing: isSensorMissing, isLoading } = usePositionSensor(position);
+  const isFree = isSensorMissing && !isLoading && (position.State ?? 'UNKNOWN') === 'UNKNOWN';
   const transition = chooseCommentaryTransition(useAssetStateTransitions(position, 2));
   useSensorOfflineAlert({ position, sensor: isLoading ? undefined : sensor });
   useScrollToTop([position.Id]);
@@ -35,14 +34,14 @@ export function PositionView({ asset, position }: PositionViewProps) {
     <>
       {isMobile ? (
         <>
-          <PositionHeader key={position.Id} {...{ position, sensor, pairSensorDisabled }} />
+          <PositionHeader key={position.Id} {...{ asset, position, isSensorMissing, isFree }} />
           <CommentaryBoxMobile {...{ position, sensor, transition }} />
         </>
       ) : (
-        <CommentaryPanelDesktop {...{ position, sensor, transition }} />
+        <CommentaryPanelDesktop {...{ position, sensor, transition, isFree }} />
       )}
       <PositionTabs
-        {...{ asset, position, sensor, isMobile }}
+        {...{ asset, position, sensor, isFree, isMobile }}
         assetStateTransition={transition}
         measurementsAccess={canRead}
         positionActions={canWrite && <PositionActions {...{ asset, position }} />}

@@ -1,5 +1,7 @@
 import clsx from 'clsx';
+import { getAssetStateInfo } from '../../core/domain/asset-states.ts';
 import type { AssetState } from '../../core/domain/assets.ts';
+import colors from '../../widgets/asset-state/state-colors.module.css';
 import styles from './tab-title.module.css';
 
 interface TabTitleWithAlertsProps {
@@ -18,12 +20,7 @@ export function TabTitleWithAlerts({ title, alerts, positionState }: TabTitleWit
   );
 }
 
-function AlertCountBadge({
-  count,
-  positionState = 'UNKNOWN',
-}: {
-  count: number;
-  positionState?: AssetState;
-}) {
-  return <span className={clsx(styles.badge, styles[positionState])}>{count}</span>;
+function AlertCountBadge({ count, positionState }: { count: number; positionState?: AssetState }) {
+  const { color } = getAssetStateInfo(positionState);
+  return <span className={clsx(styles.badge, colors[color])}>{count}</span>;
 }

@@ -1,5 +1,5 @@
 import type { AssetStateTransition } from '../../core/domain/asset-state-transitions.ts';
-import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
+import { getAssetStateInfo, isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { formatDateTime } from '../../core/domain/dates.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
@@ -29,7 +29,7 @@ export function getPositionCommentary(
     stateTransitionTime: formatTime(transition?.Timestamp),
     isAnomalyDetected:
       !isHealthyOrUnknown(State) &&
-      (transition?.NewState === 'ALARM' || transition?.NewState === 'WARNING'),
+      getAssetStateInfo(transition?.NewState).anomalyLabel !== undefined,
     isSensorOffline: sensor !== undefined && ConnectivityState === 'OFFLINE',
     modelStatus: Object.fromEntries(findings.map(({ ModelName }) => [ModelName, {}])),
   };

@@ -1,4 +1,5 @@
-import type { AssetClass } from '../../core/domain/asset-classes.ts';
+import { useMemo } from 'react';
+import { type AssetClass, toAssetClass } from '../../core/domain/asset-classes.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
 import { usePageVisibility } from '../../core/hooks.ts';
@@ -15,6 +16,7 @@ export function useCustomAssetClass({
     requestGetAssetClass,
     customId && isVisible ? { AssetClassId: customId } : undefined,
   );
+  const loaded = useMemo(() => data && toAssetClass(data.AssetClass), [data]);
   // Until the answer comes there is none, not that of another position.
-  return customId && data?.AssetClass.AssetClassId === customId ? data.AssetClass : undefined;
+  return customId && loaded?.AssetClassId === customId ? loaded : undefined;
 }

@@ -12,10 +12,13 @@ const SensorRefreshInterval = 10_000;
 /** The sensor that is paired with a position, kept fresh. */
 export function usePositionSensor({ Id }: Pick<PositionItem, 'Id'>): {
   sensor?: Sensor;
+  /** The service has said that there is none. */
+  isMissing: boolean;
   /** The sensor is the one of an earlier visit, if there is any. */
   isLoading: boolean;
 } {
-  const sensor = useStoredSensor(Id);
+  const sensors = useStoredSensors(Id);
+  const sensor = sensors?.[0];
   const { doRequest } = useRequest(requestListSensors);
 
   const question = `${Id} ${sensor?.PhysicalId}`;
@@ -32,11 +35,15 @@ export function usePositionSensor({ Id }: Pick<PositionItem, 'Id'>): {
     },
     { interval: SensorRefreshInterval, restartOn: [question] },
   );
-  return { sensor, isLoading: settled !== question };
+  return { sensor, isMissing: sensors?.length === 0, isLoading: settled !== question };
 }
 
 /** The sensor of a position as far as it was loaded: whoever shows it has to load it. */
 export function useStoredSensor(positionId: string): Sensor | undefined {
+  return useStoredSensors(positionId)?.[0];
+}
+
+function useStoredSensors(positionId: string): Sensor[] | undefined {
   const paths = parseAssetId(positionId);
-  return useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]?.[0]);
+  return useStoreSelector(({ sensors }) => paths && sensors[getAssetsPagePath(paths)]);
 }

@@ -8,7 +8,7 @@ import { isNativeApp } from '../../core/platform/platform.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { Detail, DetailGrid } from '../../widgets/containers/DetailList.tsx';
 import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
-import { TakeMeasurementNfcGate } from '../../widgets/sensor-buttons/sensor-dialogs.tsx';
+import { RegisteredDialog } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
 import { SensorBatteryLevel } from './SensorBatteryLevel.tsx';
 import { SensorStatusBadge } from './SensorStatusBadge.tsx';
 import {
@@ -96,7 +96,13 @@ export function SensorCardMobile({
           {formatNextMeasurement({ sensor, position, t })}
         </Detail>
       </DetailGrid>
-      {isMeasuring && <TakeMeasurementNfcGate onDismiss={() => setIsMeasuring(false)} />}
+      {isMeasuring && (
+        <RegisteredDialog
+          dialogId="takeMeasurement"
+          props={{}}
+          onDismiss={() => setIsMeasuring(false)}
+        />
+      )}
     </AppContainer>
   );
 }

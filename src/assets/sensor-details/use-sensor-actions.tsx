@@ -7,15 +7,12 @@ import { isNativeApp } from '../../core/platform/platform.ts';
 import {
   type ActionsMenuProps,
   createActionEntry,
+  createDialogEntry,
 } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import {
   FrequencyActionLabelKeys,
   getTargetFrequencyMode,
 } from '../../widgets/sensor-buttons/frequency-mode.ts';
-import {
-  SensorFrequencyModal,
-  TakeMeasurementNfcGate,
-} from '../../widgets/sensor-buttons/sensor-dialogs.tsx';
 import { DeleteSensorModal } from '../sensor-removal/DeleteSensorModal.tsx';
 
 interface SensorActionsOptions {
@@ -51,12 +48,13 @@ export function useSensorActions({ sensor, position, onFrequencyChanged }: Senso
     },
     actionModals: {
       ...(isNativeApp() && {
-        take_measurement: createActionEntry({ ActionModal: TakeMeasurementNfcGate, props: {} }),
+        take_measurement: createDialogEntry('takeMeasurement', {}),
       }),
       ...(canChangeFrequency && {
-        change_frequency: createActionEntry({
-          ActionModal: SensorFrequencyModal,
-          props: { frequencyMode, sensor, onFrequencyChanged },
+        change_frequency: createDialogEntry('sensorFrequency', {
+          frequencyMode,
+          sensor,
+          onFrequencyChanged,
         }),
       }),
       delete: createActionEntry({ ActionModal: DeleteSensorModal, props: { sensor, position } }),

@@ -5,11 +5,12 @@ import { fromPositionItem, type PositionItem } from '../../core/domain/assets.ts
 import type { Sensor } from '../../core/domain/sensors.ts';
 import { requestGetProject } from '../../core/service/projects.ts';
 import { requestDeleteSensor } from '../../core/service/sensors.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
+import { updatePositionDeleteSensor } from '../../core/store/slices/asset-lists.ts';
 import { AdapterStatusIndicator } from '../../widgets/adapters/AdapterStatusIndicator.tsx';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
-import { useAssetChanges } from '../use-asset-changes.ts';
 
 interface DeleteSensorModalProps {
   sensor?: Sensor;
@@ -22,13 +23,13 @@ interface DeleteSensorModalProps {
 export function DeleteSensorModal({ sensor, position, onDismiss }: DeleteSensorModalProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('SENSOR');
-  const { showWithoutSensor } = useAssetChanges();
+  const dispatch = useStoreDispatch();
   const isBlocked = isWriteDisabled || !getAssetStateInfo(position.State).canDeleteSensor;
 
   async function removeSensor(physicalId: string) {
     await requestDeleteSensor({ PhysicalId: physicalId }).doRequest();
     void showSuccessAlert('sensor.delete.success', { physicalId });
-    showWithoutSensor(fromPositionItem(position), position.AssetId);
+    dispatch(updatePositionDeleteSensor({ position: fromPositionItem(position) }));
     // A recall may have been for this sensor.
     await requestGetProject().doRequest();
   }

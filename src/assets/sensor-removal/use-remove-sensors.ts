@@ -7,7 +7,11 @@ import { requestDeleteAsset } from '../../core/service/assets.ts';
 import { runRequestsInSequence } from '../../core/service/execute.ts';
 import { requestGetProject } from '../../core/service/projects.ts';
 import { requestDeleteSensor } from '../../core/service/sensors.ts';
-import { useAssetChanges } from '../use-asset-changes.ts';
+import { useStoreDispatch } from '../../core/store/hooks.ts';
+import {
+  updateAssetDeletePositions,
+  updatePositionDeleteSensor,
+} from '../../core/store/slices/asset-lists.ts';
 
 interface Removal {
   phase: 'button' | 'deleting' | 'succeeded';
@@ -26,7 +30,7 @@ interface RemovalTarget {
  * long as its dialog is open.
  */
 export function useRemoveSensors({ asset, sensors, positions, onRemoved }: RemovalTarget) {
-  const { showWithoutSensor, showWithoutPositions } = useAssetChanges();
+  const dispatch = useStoreDispatch();
   const [begun, setBegun] = useState<Removal>();
 
   async function removeAll() {
@@ -38,9 +42,9 @@ export function useRemoveSensors({ asset, sensors, positions, onRemoved }: Remov
     if (withPositions) {
       const paths = positions.map(({ Id }) => parseAssetId(Id) ?? { SitePath: '', AssetPath: '' });
       await runRequestsInSequence(requestDeleteAsset, paths);
-      if (asset) showWithoutPositions(fromAssetItem(asset));
+      if (asset) dispatch(updateAssetDeletePositions({ asset: fromAssetItem(asset) }));
     } else {
-      for (const sensor of sensors) showWithoutSensor(sensor, asset?.Id);
+      for (const position of sensors) dispatch(updatePositionDeleteSensor({ position }));
     }
     setBegun({ phase: 'succeeded', withPositions });
     onRemoved();

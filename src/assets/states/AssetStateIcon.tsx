@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import type { AssetState, ConnectivityState } from '../../core/domain/assets.ts';
-import { useMobileView } from '../../core/store/hooks.ts';
 import styles from './asset-state-icon.module.css';
 import { getAssetStateLabel } from './asset-state-label.ts';
 import alarm from './images/alarm.svg';
@@ -12,11 +11,12 @@ import maintenanceOffline from './images/maintenance-offline.svg';
 import warning from './images/warning.svg';
 import warningOffline from './images/warning-offline.svg';
 
-const pictures: Partial<Record<AssetState, Record<ConnectivityState, string>>> = {
+const pictures: Record<AssetState, Record<ConnectivityState, string> | undefined> = {
   ALARM: { ONLINE: alarm, OFFLINE: alarmOffline },
   WARNING: { ONLINE: warning, OFFLINE: warningOffline },
   NEEDS_MAINTENANCE: { ONLINE: maintenance, OFFLINE: maintenanceOffline },
   HEALTHY: { ONLINE: healthy, OFFLINE: healthyOffline },
+  UNKNOWN: undefined,
 };
 
 interface AssetStateIconProps {
@@ -27,19 +27,11 @@ interface AssetStateIconProps {
 /** The state of an asset or position as a picture, each of a shape of its own. */
 export function AssetStateIcon({ assetState, connectivityState = 'ONLINE' }: AssetStateIconProps) {
   const { t } = useTranslation();
-  const isMobile = useMobileView();
   if (assetState === 'UNKNOWN') {
     return <span className={styles.unknown}>{t('asset.no_sensor')}</span>;
   }
   const picture = assetState && pictures[assetState]?.[connectivityState];
   if (!picture) return null;
   const label = getAssetStateLabel(t, assetState, connectivityState);
-  return (
-    <img
-      className={isMobile ? undefined : styles.desktop}
-      src={picture}
-      alt={label}
-      title={label}
-    />
-  );
+  return <img className={styles.picture} src={picture} alt={label} title={label} />;
 }

@@ -12,11 +12,11 @@ import {
 } from '../../core/domain/closure-codes.ts';
 import { Alert, ColumnLayout, SpaceBetween } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
-import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
 import { ResponsiveSelect } from '../../widgets/selects/ResponsiveSelect.tsx';
+import { chooseCommentaryTransition } from '../position/position-commentary.ts';
 import {
   chooseFailureMode,
   getExceededThreshold,
@@ -29,6 +29,8 @@ import { useAssetStateTransitions } from './use-asset-state-transitions.ts';
 
 interface ClosureCodeModalProps {
   position: PositionItem;
+  /** Nothing can be sent now. */
+  disabled: boolean;
   onSubmitClosureCode: (closureCode: ClosureCode) => Promise<unknown>;
   onDismiss: () => void;
 }
@@ -36,19 +38,18 @@ interface ClosureCodeModalProps {
 /** Asks what had failed, why, and what was done about it. */
 export function ClosureCodeModal({
   position,
+  disabled,
   onSubmitClosureCode,
   onDismiss,
 }: ClosureCodeModalProps) {
   const { t } = useTranslation();
   const { brandNameTrl, helpLinks } = useAppContext().brandConfig;
-  const isWriteDisabled = useWriteDisabled('ASSET_STATE_TRANSITION');
   const [choice, setChoice] = useState({ FailureMode: '', FailureCause: '', ActionTaken: '' });
   const { loading, onConfirm } = useConfirmRequest({
     request: { doRequest: () => onSubmitClosureCode(toClosureCode(choice)) },
     onDismiss,
   });
-  // The latest transition was the acknowledgement of the one before it.
-  const [, anomaly] = useAssetStateTransitions(position, 2);
+  const anomaly = chooseCommentaryTransition(useAssetStateTransitions(position, 2));
   const threshold = choice.FailureMode === 'NO_ISSUE' && getExceededThreshold(anomaly);
 
   const product = t(brandNameTrl);
@@ -60,7 +61,7 @@ export function ClosureCodeModal({
       header={t('asset.state.issue_resolution_feedback')}
       cancelText={t('common.cancel')}
       confirmText={t('asset.state.resolve')}
-      confirmDisabled={isWriteDisabled || !isChoiceComplete(choice)}
+      confirmDisabled={disabled || !isChoiceComplete(choice)}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}

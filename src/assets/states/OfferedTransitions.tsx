@@ -4,12 +4,11 @@ import type { StateTransitionActions } from './use-state-transition-actions.tsx'
 
 interface OfferedTransitionsProps {
   actions: StateTransitionActions;
-  disabled: boolean;
   buttonRef?: AppButtonProps['ref'];
 }
 
 /** A button for each way out of a position's state. */
-export function OfferedTransitions({ actions, disabled, buttonRef }: OfferedTransitionsProps) {
+export function OfferedTransitions({ actions, buttonRef }: OfferedTransitionsProps) {
   const { t } = useTranslation();
   return actions.transitions.map(({ state, action }, index) => (
     <AppButton
@@ -18,7 +17,7 @@ export function OfferedTransitions({ actions, disabled, buttonRef }: OfferedTran
       ref={buttonRef}
       data-cy={`transition-${state}`}
       variant={action.primary ? 'primary' : 'normal'}
-      disabled={disabled}
+      disabled={actions.disabled}
       loading={actions.loading}
       onClick={() => actions.performTransitionAction(state)}
     >

@@ -1,6 +1,5 @@
 import { AssetStateTable } from '../../core/domain/asset-states.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
-import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { OfferedTransitions } from './OfferedTransitions.tsx';
 import styles from './state-transition-buttons.module.css';
 import { useStateTransitionActions } from './use-state-transition-actions.tsx';
@@ -16,11 +15,10 @@ export function StateTransitionButtons({ asset: position }: { asset?: PositionIt
 }
 
 function OfferedButtons({ position }: { position: PositionItem }) {
-  const isWriteDisabled = useWriteDisabled('ASSET_STATE_TRANSITION');
   const actions = useStateTransitionActions(position);
   return (
     <>
-      <OfferedTransitions actions={actions} disabled={isWriteDisabled} />
+      <OfferedTransitions actions={actions} />
       {actions.transitionModal}
     </>
   );

@@ -7,7 +7,7 @@ import { toLocationId } from '../../core/domain/ids.ts';
 import type { AccessLevel } from '../../core/domain/people.ts';
 import { createTestService, type TestRequest } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
-import { setAssets } from '../../core/store/slices/asset-cache.ts';
+import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import {
   button,
@@ -149,6 +149,29 @@ test('a refused change leaves the state, and closes the dialog', async () => {
   await userEvent.click(button('Report'));
   await expect.element(dialog).not.toBeInTheDocument();
   await expect.element(button('Report issue')).toBeEnabled();
+});
+
+test('who acknowledges what a colleague has acknowledged sees it at once', async () => {
+  service.answerWith(({ path }) =>
+    path.endsWith('/GetAsset')
+      ? { body: { Asset: { ...position, State: 'NEEDS_MAINTENANCE' } } }
+      : { status: 400 },
+  );
+  await open('ALARM');
+  await userEvent.click(button('Acknowledge'));
+  await expect.element(button('Resolve')).toBeVisible();
+});
+
+test('what a colleague has resolved meanwhile is not asked about again with the next issue', async () => {
+  await open('NEEDS_MAINTENANCE', { hash: '#resolve@HEALTHY' });
+  await expect.element(dialog).toBeVisible();
+  const learn = (State: AssetState) =>
+    store.dispatch(setAssets({ SitePath: '/plant', AssetList: [{ ...position, State }] }));
+  learn('HEALTHY');
+  await expect.poll(() => window.location.hash).toBe(`#${address}`);
+  learn('NEEDS_MAINTENANCE');
+  await expect.element(button('Resolve')).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
 });
 
 test('an address can open only what the state offers, and confirm only what the user may', async () => {

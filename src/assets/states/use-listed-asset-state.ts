@@ -1,8 +1,7 @@
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { type AssetDisplayState, getAssetPositions } from '../../core/domain/asset-health.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { toSitePath } from '../../core/domain/ids.ts';
-import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useIsSiteListCutShort } from '../list/use-site-asset-list.ts';
 import { useAssetDisplayState } from './use-asset-display-state.ts';
 
 /**
@@ -10,11 +9,9 @@ import { useAssetDisplayState } from './use-asset-display-state.ts';
  * nobody has looked at its sensors.
  */
 export function useListedAssetState(asset: AssetItem): AssetDisplayState | undefined {
-  const { getCouldNotLoadAllAssets, assetsSlice } = useAppContext();
-  const sitePath = toSitePath(
-    useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
-  );
+  const { positionLists } = useAppContext().assetsSlice;
+  const isCutShort = useIsSiteListCutShort();
   const state = useAssetDisplayState(asset);
-  const hasPositions = getAssetPositions(assetsSlice.positionLists, asset).length > 0;
-  return getCouldNotLoadAllAssets(sitePath) && !hasPositions ? undefined : state;
+  const hasPositions = getAssetPositions(positionLists, asset).length > 0;
+  return isCutShort && !hasPositions ? undefined : state;
 }

@@ -88,7 +88,9 @@ export interface BrandConfig {
   gatewayWiFiImg: Image;
   gatewayEthernetImg: Image;
   getStartedGatewayImg: Image;
+  getStartedAssetImg: Image;
   getStartedSensorImg: Image;
+  getStartedMeasurementImg: Image;
   pairSensor2Img: Image;
   pairSensor3Img: Image;
   sensorGuide1Img: Image;

@@ -22,7 +22,9 @@ import gatewayGuidePowerOnImg from './images/kelvaron/gateway-guide-power-on.svg
 import gatewayScanEthernetImg from './images/kelvaron/gateway-scan-ethernet.svg';
 import gatewayScanWifiImg from './images/kelvaron/gateway-scan-wifi.svg';
 import gatewayWiFiImg from './images/kelvaron/gateway-wifi.svg';
+import getStartedAssetImg from './images/kelvaron/get-started-asset.svg';
 import getStartedGatewayImg from './images/kelvaron/get-started-gateway.svg';
+import getStartedMeasurementImg from './images/kelvaron/get-started-measurement.svg';
 import getStartedSensorImg from './images/kelvaron/get-started-sensor.svg';
 import pairSensor2Img from './images/kelvaron/pair-sensor-2.svg';
 import pairSensor3Img from './images/kelvaron/pair-sensor-3.svg';
@@ -109,7 +111,9 @@ export const defaultBrandConfig: BrandConfig = {
   gatewayWiFiImg,
   gatewayEthernetImg,
   getStartedGatewayImg,
+  getStartedAssetImg,
   getStartedSensorImg,
+  getStartedMeasurementImg,
   pairSensor2Img,
   pairSensor3Img,
   sensorGuide1Img: gatewayGuideGetAppImg,

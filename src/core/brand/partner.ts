@@ -22,7 +22,9 @@ import gatewayGuidePowerOnImg from './images/partner/gateway-guide-power-on.svg'
 import gatewayScanEthernetImg from './images/partner/gateway-scan-ethernet.svg';
 import gatewayScanWifiImg from './images/partner/gateway-scan-wifi.svg';
 import gatewayWiFiImg from './images/partner/gateway-wifi.svg';
+import getStartedAssetImg from './images/partner/get-started-asset.svg';
 import getStartedGatewayImg from './images/partner/get-started-gateway.svg';
+import getStartedMeasurementImg from './images/partner/get-started-measurement.svg';
 import getStartedSensorImg from './images/partner/get-started-sensor.svg';
 import headerDesktopImg from './images/partner/header-desktop.svg';
 import navigationMobileSideBarImg from './images/partner/navigation-mobile-side-bar.svg';
@@ -121,7 +123,9 @@ export const partnerBrandConfig: BrandConfig = {
   gatewayWiFiImg,
   gatewayEthernetImg,
   getStartedGatewayImg,
+  getStartedAssetImg,
   getStartedSensorImg,
+  getStartedMeasurementImg,
   pairSensor2Img,
   pairSensor3Img,
   sensorGuide1Img,

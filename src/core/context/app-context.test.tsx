@@ -113,15 +113,17 @@ test('the parts of the page share the height of the window', async () => {
   context.setAlertHeight('6rem');
   await vi.waitFor(() =>
     expect(context).toMatchObject({
-      projectPageHeight: 'calc(100vh - 4rem)',
-      appLayoutHeight: 'calc(100vh - 4rem - 9rem - 6rem)',
-      appLayoutContentHeight: 'calc(100vh - 4rem - 9rem - 6rem - 2 * 2rem)',
-      sideNavigationHeight: 'calc(100vh - 4rem - 6rem)',
+      projectPageHeight: 'calc(var(--window-height) - 4rem)',
+      appLayoutHeight: 'calc(var(--window-height) - 4rem - 9rem - 6rem)',
+      appLayoutContentHeight: 'calc(var(--window-height) - 4rem - 9rem - 6rem - 2 * 2rem)',
+      sideNavigationHeight: 'calc(var(--window-height) - 4rem - 6rem)',
     }),
   );
   store.dispatch(setViewport({ width: 390, height: 844 }));
   await vi.waitFor(() =>
-    expect(context.appLayoutContentHeight).toBe('calc(100vh - 4.8rem - 0px - 6rem - 2 * 0px)'),
+    expect(context.appLayoutContentHeight).toBe(
+      'calc(var(--window-height) - 4.8rem - 0px - 6rem - 2 * 0px)',
+    ),
   );
 });
 

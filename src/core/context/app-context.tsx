@@ -63,7 +63,7 @@ function useAppContextValue() {
     overlayManager: useOverlayManager(),
     showGettingStarted: useGettingStarted(preferences, savePreference),
     assetsSlice,
-    currentVirtualAsset: useCurrentAssetAndPosition(assetsSlice),
+    currentVirtualAsset: useCurrentAssetAndPosition(),
     ...useAssetLoaders(),
     ...useSharedSwitches(),
   });
@@ -89,31 +89,15 @@ function useBrand(savePreference: SavePreference) {
   };
 }
 
-interface AssetPages {
-  listLoader: ListLoader;
-  /** Begins anew with the first page. */
-  reload: () => void;
-}
-
 /** The layout starts the loaders, the lists go on with them. */
 function useAssetLoaders() {
-  const [listAssetsV2, setListAssetsV2] = useState<AssetPages>();
-  const [listAssetsSearch, setListAssetsSearch] = useState<AssetPages>();
-  const [incompleteSites, setIncompleteSites] = useState<Record<string, boolean>>({});
+  const [listAssetsV2, setListAssetsV2] = useState<ListLoader>();
+  const [listAssetsSearch, setListAssetsSearch] = useState<ListLoader>();
   return {
     listAssetsV2,
     setListAssetsV2,
     listAssetsSearch,
     setListAssetsSearch,
-    getCouldNotLoadAllAssets: useCallback(
-      (sitePath: string) => incompleteSites[sitePath],
-      [incompleteSites],
-    ),
-    setCouldNotLoadAllAssets: useCallback(
-      (sitePath: string, value: boolean) =>
-        setIncompleteSites((sites) => ({ ...sites, [sitePath]: value })),
-      [],
-    ),
   };
 }
 

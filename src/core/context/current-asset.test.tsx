@@ -3,8 +3,7 @@ import { initTranslations } from '../../i18n/translations.ts';
 import { saveFeatureFlags } from '../domain/flags.ts';
 import { toAssetId } from '../domain/ids.ts';
 import { createTestService, type TestRequest } from '../service/testing.ts';
-import { updateAsset as updateCachedAsset } from '../store/slices/asset-cache.ts';
-import { updateAsset } from '../store/slices/assets.ts';
+import { setAssets, updateAsset } from '../store/slices/asset-lists.ts';
 import { setCurrentLocationId, setLegacySites } from '../store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../store/slices/path-context.ts';
 import { setProject } from '../store/slices/project.ts';
@@ -90,7 +89,7 @@ test('the answer for an asset that was left changes nothing on screen', async ()
   await vi.waitFor(() => expect(current.isLoading).toBe(false));
   answerFirst();
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(store.getState().assetCache.currentAsset).toBeUndefined();
+  expect(current).toEqual({ isLoading: false });
   expect(currentLocation()).toBe('/plant//hall-1');
 });
 
@@ -123,9 +122,7 @@ describe.each([
       await new Promise((resolve) => setTimeout(resolve));
     }
     await vi.waitFor(() => expect(answers).toHaveLength(2));
-    const change = { asset: { ...record, State: 'NEEDS_MAINTENANCE' } } as const;
-    store.dispatch(updateCachedAsset(change));
-    store.dispatch(updateAsset(change));
+    store.dispatch(updateAsset({ asset: { ...record, State: 'NEEDS_MAINTENANCE' } }));
     answers[1]?.();
     await vi.waitFor(() => expect(current.isLoading).toBe(false));
     await new Promise((resolve) => setTimeout(resolve, 50));
@@ -174,4 +171,49 @@ test('an asset that the service does not know is missing, not loading', async ()
   open({ AssetId: '/plant/hall-2/@asset//pump' });
   await vi.waitFor(() => expect(service.requests).not.toEqual([]));
   await vi.waitFor(() => expect(current).toEqual({ isLoading: false }));
+});
+
+describe('what the lists know', () => {
+  const bearing = { SitePath: '/plant/hall-1', AssetPath: '/fan/bearing', DisplayName: 'Bearing' };
+  const fan = { ...bearing, AssetPath: '/fan', DisplayName: 'Fan' };
+  /** Opens an asset that the service refuses to tell of. */
+  const openRefused = async (asset: typeof fan, type: string) => {
+    service.answerWith((request) =>
+      request.path === '/v1/GetAsset'
+        ? { status: 400, headers: { 'x-hxqn-errortype': type } }
+        : answerAsset(request),
+    );
+    open({ AssetId: toAssetId(asset) });
+    await vi.waitFor(() => expect(service.sentTo('GetAsset')).toHaveLength(1));
+    await vi.waitFor(() => expect(store.getState().loading).toBe(0));
+  };
+
+  beforeEach(() => {
+    const site = { SitePath: '/plant/hall-1', AssetList: [fan, bearing] };
+    store.dispatch(setAssets({ ...site, askedAt: performance.now() - 1 }));
+  });
+
+  test('shows at once, while both records are asked for', async () => {
+    service.answerWith(() => new Promise(() => {}));
+    open({ PositionId: toAssetId(bearing) });
+    await vi.waitFor(() => expect(current.position?.DisplayName).toBe('Bearing'));
+    expect(current).toMatchObject({ asset: { DisplayName: 'Fan' }, isLoading: false });
+    await vi.waitFor(() => expect(service.sentTo('GetAsset')).toHaveLength(2));
+  });
+
+  test.each([
+    ['goes when the service knows of no such record', 'InvalidRequestException', undefined],
+    ['stays after any other failure', 'ValidationException', 'Fan'],
+  ])('%s', async (_, type, shown) => {
+    await openRefused(fan, type);
+    await vi.waitFor(() => expect(current.asset?.DisplayName).toBe(shown));
+    expect(current.isLoading).toBe(false);
+  });
+
+  test('of an asset that was added just now stays: the service takes a moment to know it', async () => {
+    const added = { ...fan, AssetPath: '/new', DisplayName: 'New' };
+    store.dispatch(updateAsset({ asset: added }));
+    await openRefused(added, 'InvalidRequestException');
+    expect(current.asset?.DisplayName).toBe('New');
+  });
 });

@@ -1,176 +1,107 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
-import { type Asset, type AssetItem, type PositionItem, toPositionItem } from '../domain/assets.ts';
+import { useEffect, useMemo, useRef } from 'react';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
+import { getAssetParentLocationId } from '../domain/asset-location.ts';
+import type { Asset, AssetItem, PositionItem } from '../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../domain/flags.ts';
-import {
-  getAssetsPagePath,
-  parseAssetId,
-  toAssetId,
-  toLocationId,
-  toSitePath,
-  withAssetsPagePath,
-} from '../domain/ids.ts';
+import { getAssetsPagePath, getParentAssetId, parseAssetId } from '../domain/ids.ts';
+import { getSteadyTime } from '../platform/platform.ts';
 import { requestGetAsset, requestListPositions } from '../service/assets.ts';
-import { getApiErrorMessage, isCancelled, isRefusal } from '../service/errors.ts';
-import type { AssetStore } from '../service/use-asset-store.ts';
+import { isRefusal, isUnknownRecord } from '../service/errors.ts';
+import { getAssetItem, getPositionItem, useAssetLists } from '../service/use-asset-store.ts';
 import { useAutoRefresh } from '../service/use-auto-refresh.ts';
 import { useRequest } from '../service/use-request.ts';
 import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
-import * as assetCacheSlice from '../store/slices/asset-cache.ts';
-import * as assetsSlice from '../store/slices/assets.ts';
-import { AllAssetsListKey } from '../store/slices/assets.ts';
+import { deleteAsset, findAsset } from '../store/slices/asset-lists.ts';
 import { setCurrentLocationId } from '../store/slices/locations.ts';
-import type { StoreState } from '../store/state.ts';
 import { useProjectRootLocation } from './access.ts';
 
 export interface CurrentAssetAndPosition {
   asset?: AssetItem;
   position?: PositionItem;
+  /** Nothing is known yet of one of them. */
   isLoading: boolean;
 }
 
-/** The asset and the position that the route names. The position is kept fresh. */
-export function useCurrentAssetAndPosition(store: AssetStore): CurrentAssetAndPosition {
+/** The asset and the position that the route names, as far as they are known. Both are kept fresh. */
+export function useCurrentAssetAndPosition(): CurrentAssetAndPosition {
   const { AssetId, PositionId } = useStoreSelector(({ pathContext }) => pathContext);
+  const assetId = AssetId ?? getParentAssetId(PositionId);
+  const position = useRecord(PositionId, true);
+  const asset = useRecord(assetId, AssetId !== undefined);
+  useMissingPositions(PositionId && assetId);
 
-  const isPositionLoading = useRecordOfRoute('position', PositionId);
-  const { currentPosition } = store;
-  const position = currentPosition?.Id === PositionId ? currentPosition : undefined;
-  useMissingPositions(store, position?.AssetId);
+  const assetItem = asset.record && getAssetItem(asset.record);
+  const positionItem = position.record && getPositionItem(position.record);
+  useLocationOfAsset(assetItem);
 
-  const assetId = AssetId ?? position?.AssetId;
-  const followAsset = useLocationOfAsset(assetId);
-  const isAssetLoading = useRecordOfRoute('asset', assetId, followAsset);
-  const asset = findAsset(store, assetId);
-
-  const isLoading = isAssetLoading || isPositionLoading;
-  return useMemo(() => ({ asset, position, isLoading }), [asset, position, isLoading]);
+  const isLoading = asset.isLoading || position.isLoading;
+  return useMemo(
+    () => ({ asset: assetItem, position: positionItem, isLoading }),
+    [assetItem, positionItem, isLoading],
+  );
 }
-
-function findAsset({ currentAsset, assetLists }: AssetStore, id?: string): AssetItem | undefined {
-  if (currentAsset?.Id === id) return currentAsset;
-  return assetLists[AllAssetsListKey]?.find(({ Id }) => Id === id);
-}
-
-const setCurrentActions = {
-  asset: [assetCacheSlice.setCurrentAsset, assetsSlice.setCurrentAsset],
-  position: [assetCacheSlice.setCurrentPosition, assetsSlice.setCurrentPosition],
-};
 
 /**
- * Makes the record with this id the current one of its kind. True until it is loaded, or the service has
- * refused it. A bad connection says nothing about it: then it is asked for again.
+ * What is known of a record, at once and then by the service. A bad connection says nothing about it: then
+ * the service is asked again.
  */
-function useRecordOfRoute(
-  kind: 'asset' | 'position',
+function useRecord(
   id: string | undefined,
-  onLoaded?: (asset: Asset) => void,
-): boolean {
-  const { dispatch, getState } = useStore<StoreState>();
+  isKeptFresh: boolean,
+): { record?: Asset; isLoading: boolean } {
+  const dispatch = useStoreDispatch();
+  const lists = useAssetLists();
   const { doRequest } = useRequest(requestGetAsset);
-  const [settledId, setSettledId] = useState<string>();
-  const [latestId, setLatestId] = useState(id);
-  const idOfRoute = useRef(id);
+  const paths = useMemo(() => parseAssetId(id), [id]);
+  const record = useMemo(() => paths && findAsset(lists, paths), [lists, paths]);
+  const isLoading = paths !== undefined && record === undefined;
 
-  if (latestId !== id) {
-    setLatestId(id);
-    // The user may come back to a record before that of another route has settled.
-    setSettledId(undefined);
-  }
-
-  const setCurrent = (asset?: Asset, isEventualConsistent = false) => {
-    for (const setInSlice of setCurrentActions[kind]) {
-      dispatch(setInSlice({ asset, isEventualConsistent }));
-    }
-  };
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another route takes it away
-  useEffect(() => {
-    idOfRoute.current = id;
-    setCurrent(undefined);
-  }, [id]);
-
+  const isGone = useLatestCallback(
+    (error: unknown) => isUnknownRecord(error) || (isLoading && isRefusal(error)),
+  );
   const load = async () => {
-    const paths = parseAssetId(id);
-    if (!paths) return setSettledId(id);
-    const changedBefore = getShown(getState(), kind).changed;
+    if (!paths) return;
+    const askedAt = getSteadyTime();
     try {
-      const { Asset: asset } = await doRequest(paths);
-      const shown = getShown(getState(), kind);
-      // The user has changed something since the service was asked.
-      if (shown.id === id && shown.changed !== changedBefore) return setSettledId(id);
-      const { currentLocationId } = getState().locations;
-      if (currentLocationId) {
-        const change = {
-          sitePath: toSitePath(currentLocationId),
-          asset,
-          parentAssetId: kind === 'position' ? toPositionItem(asset).AssetId : undefined,
-          isEventualConsistent: true,
-        };
-        dispatch(assetCacheSlice.updateAsset(change));
-        dispatch(assetsSlice.updateAsset(change));
-      }
-      // The user may have gone on while the answer was under way.
-      if (idOfRoute.current === id) {
-        setCurrent(withAssetsPagePath(asset), true);
-        onLoaded?.(asset);
-      }
-      setSettledId(id);
+      await doRequest(paths);
     } catch (error) {
-      if (isCancelled(error)) return;
-      if (isRefusal(error)) setSettledId(id);
+      if (isGone(error)) dispatch(deleteAsset({ asset: paths, askedAt }));
       throw error;
     }
   };
-  const isSettled = settledId === id;
-  useAutoRefresh(load, { enabled: kind === 'position' || !isSettled, restartOn: [id] });
-
-  return id !== undefined && !isSettled;
-}
-
-/** The open record, and when the user last changed any. */
-function getShown({ assets, assetCache }: StoreState, kind: 'asset' | 'position') {
-  const lists = isFeatureFlagEnabled('listAssetsRework') ? assets : assetCache;
-  const record = kind === 'asset' ? lists.currentAsset : lists.currentPosition;
-  return { id: record && toAssetId(record), changed: lists.lastPatchTimestamp };
+  useAutoRefresh(load, { enabled: isKeptFresh || isLoading, restartOn: [id] });
+  return { record: record ?? undefined, isLoading };
 }
 
 /** Fills the list of an asset's positions when a position was opened without it. */
-function useMissingPositions({ positionLists }: AssetStore, assetId: string | undefined): void {
+function useMissingPositions(assetId: string | undefined): void {
+  const { positionLists } = useAssetLists();
   const { doRequest } = useRequest(requestListPositions);
   const paths = parseAssetId(assetId);
   const isMissing =
     isFeatureFlagEnabled('listAssetsRework') &&
     paths !== undefined &&
     !positionLists[getAssetsPagePath(paths)];
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one attempt for each asset
-  useEffect(() => {
-    if (!isMissing) return;
-    doRequest(paths).catch((error) => console.debug(getApiErrorMessage(error)));
-  }, [isMissing, assetId]);
+  const load = async () => {
+    if (isMissing) await doRequest(paths);
+  };
+  useAutoRefresh(load, { enabled: isMissing, restartOn: [assetId] });
 }
 
 /**
  * Takes the user along to the location of the asset that was opened, unless the user works in the
  * project as a whole.
  */
-function useLocationOfAsset(assetId: string | undefined): (asset: Asset) => void {
+function useLocationOfAsset(asset: AssetItem | undefined): void {
   const dispatch = useStoreDispatch();
   const currentLocationId = useStoreSelector(({ locations }) => locations.currentLocationId);
-  const rootLocation = useProjectRootLocation();
-  const [opened, setOpened] = useState<{ assetId?: string; locationId?: string }>();
+  const rootId = useProjectRootLocation()?.Id;
+  const followedId = useRef<string>(undefined);
 
   useEffect(() => {
-    if (!opened || !rootLocation) return;
-    setOpened(undefined);
-    if (opened.assetId !== assetId || currentLocationId === rootLocation.Id) return;
-    dispatch(setCurrentLocationId({ locationId: opened.locationId }));
-  }, [opened, rootLocation, assetId, currentLocationId, dispatch]);
-
-  return ({ ParentId, SitePath }) =>
-    setOpened({
-      assetId,
-      locationId: isFeatureFlagEnabled('listAssetsRework') ? ParentId : toLocationId(SitePath),
-    });
+    if (followedId.current === asset?.Id || !rootId) return;
+    followedId.current = asset?.Id;
+    if (!asset || currentLocationId === rootId) return;
+    dispatch(setCurrentLocationId({ locationId: getAssetParentLocationId(asset) }));
+  }, [asset, rootId, currentLocationId, dispatch]);
 }

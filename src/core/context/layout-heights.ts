@@ -21,10 +21,10 @@ export function useLayoutHeights({ desktopHeaderHeight }: BrandConfig) {
   const padding = isMobile ? '0px' : DesktopContentPadding;
 
   return {
-    projectPageHeight: `calc(100vh - ${header})`,
-    appLayoutHeight: `calc(100vh - ${header} - ${assetHeader} - ${alertHeight})`,
-    appLayoutContentHeight: `calc(100vh - ${header} - ${assetHeader} - ${alertHeight} - 2 * ${padding})`,
-    sideNavigationHeight: `calc(100vh - ${header} - ${alertHeight})`,
+    projectPageHeight: `calc(var(--window-height) - ${header})`,
+    appLayoutHeight: `calc(var(--window-height) - ${header} - ${assetHeader} - ${alertHeight})`,
+    appLayoutContentHeight: `calc(var(--window-height) - ${header} - ${assetHeader} - ${alertHeight} - 2 * ${padding})`,
+    sideNavigationHeight: `calc(var(--window-height) - ${header} - ${alertHeight})`,
     setAlertHeight,
   };
 }

@@ -51,6 +51,31 @@ test('the page follows its installation, window and brand', async () => {
   icon.remove();
 });
 
+test('the keyboard of a tablet leaves the page as it is', async () => {
+  const { store, answerWith } = await createTestService();
+  answerWith(() => ({ body: { updates: {} } }));
+  await page.viewport(800, 1180);
+  const screen = await renderInApp(
+    <>
+      <Root />
+      <input />
+    </>,
+  );
+  const resizeTo = async (width: number, height: number) => {
+    const resized = new Promise((resolve) => addEventListener('resize', resolve, { once: true }));
+    await page.viewport(width, height);
+    await resized;
+  };
+  await page.getByRole('textbox').click();
+  await resizeTo(800, 700);
+  expect(store.getState().view.mobile).toBe(false);
+  await resizeTo(700, 800);
+  expect(store.getState().view.mobile).toBe(true);
+  await resizeTo(1400, 900);
+  expect(store.getState().view.mobile).toBe(false);
+  await screen.unmount();
+});
+
 test('a window that gets narrow changes the screen only after the dialog over it is closed', async () => {
   const { store, answerWith } = await createTestService();
   answerWith(() => ({ body: { updates: {} } }));

@@ -1,9 +1,11 @@
 // What the root of the screens keeps in step with the device and the project, beside drawing them.
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useStore } from 'react-redux';
 import { getUuid } from '../../kit/foundation/base/ids.ts';
-import { useStoreDispatch, useStoreSelector } from '../store/hooks.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import { setOrientation, setViewport } from '../store/slices/view.ts';
+import type { StoreState } from '../store/state.ts';
 import { useAppContext } from './app-context.tsx';
 import { isDialogOpen, onDialogsChanged } from './open-dialogs.ts';
 
@@ -31,11 +33,11 @@ export function useBrandMemory(): void {
  * opened it.
  */
 export function useViewport(): void {
-  const dispatch = useStoreDispatch();
+  const { dispatch, getState } = useStore<StoreState>();
 
   useEffect(() => {
     const update = () => {
-      if (isDialogOpen()) return;
+      if (isDialogOpen() || isKeyboardOpening(getState().view)) return;
       dispatch(setViewport({ width: window.innerWidth, height: window.innerHeight }));
       // Some phones don't tell.
       const orientation = window.screen.orientation?.type;
@@ -50,7 +52,18 @@ export function useViewport(): void {
       window.removeEventListener('resize', update);
       window.removeEventListener('orientationchange', update);
     };
-  }, [dispatch]);
+  }, [dispatch, getState]);
+}
+
+/**
+ * The keyboard of a tablet takes half of its height. Another layout for what is left would take away the
+ * field that it has opened for.
+ */
+function isKeyboardOpening({ width, height = 0 }: StoreState['view']): boolean {
+  const isTyping = document.activeElement?.matches(
+    'textarea, input:not([type="checkbox"], [type="radio"])',
+  );
+  return Boolean(isTyping) && window.innerWidth === width && window.innerHeight < height;
 }
 
 /** Names the page after the brand, and gives it the brand's icon. */

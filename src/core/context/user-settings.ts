@@ -7,12 +7,6 @@ import { setBulkUserSettings, type UserSettings } from '../store/slices/user-set
 import { resolveLanguage } from './languages.ts';
 import { DefaultUserPreferences, localeUnitDefaults, type UserPreferences } from './units.ts';
 
-export const UserSettingKey = {
-  Language: 'language',
-  TemperatureUnit: 'temperatureUnit',
-  LengthUnit: 'lengthUnit',
-} as const satisfies Record<string, keyof UserPreferences>;
-
 export const UserSettingTitleKeys: Record<keyof UserPreferences, TranslationKey> = {
   language: 'settings.general.language.title',
   lengthUnit: 'settings.measurements.vibration_unit.title',

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { getIsoAssetClasses, getShownThresholds, toUserUnitThresholds } from './asset-classes.ts';
+import {
+  getIsoAssetClasses,
+  getShownThresholds,
+  toAssetClass,
+  toAssociation,
+  toUserUnitThresholds,
+} from './asset-classes.ts';
 import { findStandardIsoClass, IsoClassLimitsByUnit } from './iso-classes.ts';
 import type { LengthUnit } from './units.ts';
 
@@ -37,4 +43,13 @@ test('a custom class that is called like a standard one is none', () => {
     'CLASS3',
     'CLASS4',
   ]);
+});
+
+test('a class without a name goes by its id, and a position by the end of its path', () => {
+  expect(toAssetClass({ AssetClassId: 'c', AssetClassThresholds: { AlarmThreshold: 1 } })).toEqual({
+    AssetClassId: 'c',
+    AssetClassName: 'c',
+    AssetClassThresholds: { WarningThreshold: 0, AlarmThreshold: 1 },
+  });
+  expect(toAssociation({ PositionId: '/a/@asset/pump//de' }).PositionName).toBe('de');
 });

@@ -13,6 +13,7 @@ import {
   metresToMillimetres,
   millimetresToMetres,
 } from './thresholds.ts';
+import type { Told } from './told.ts';
 import type { LengthUnit } from './units.ts';
 
 export interface AssetClassThresholds {
@@ -30,11 +31,32 @@ export interface AssetClass {
   ThresholdsLastUpdatedTimestamp?: number;
 }
 
+export type ToldAssetClass = Told<
+  Omit<AssetClass, 'AssetClassThresholds'> & {
+    AssetClassThresholds: Partial<AssetClassThresholds>;
+  },
+  'AssetClassId'
+>;
+
+/** A threshold of 0 is none. */
+export const toAssetClass = (told: ToldAssetClass): AssetClass => ({
+  ...told,
+  AssetClassName: told.AssetClassName ?? told.AssetClassId,
+  AssetClassThresholds: { WarningThreshold: 0, AlarmThreshold: 0, ...told.AssetClassThresholds },
+});
+
 /** A position that uses an asset class. */
 export interface AssetClassAssociation {
   PositionId: string;
   PositionName: string;
 }
+
+export type ToldAssociation = Told<AssetClassAssociation, 'PositionId'>;
+
+export const toAssociation = (told: ToldAssociation): AssetClassAssociation => ({
+  PositionName: told.PositionId.split('/').at(-1) ?? '',
+  ...told,
+});
 
 /** One of the four classes of the standard, as a record like those of the project's own classes. */
 interface IsoAssetClass extends AssetClass {

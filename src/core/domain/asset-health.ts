@@ -1,4 +1,5 @@
 // The state of an asset follows from those of its positions.
+import { AssetStates } from './asset-states.ts';
 import type { Asset, AssetItem, AssetState, ConnectivityState, PositionItem } from './assets.ts';
 import { getAssetsPagePath, parseAssetId } from './ids.ts';
 
@@ -8,7 +9,9 @@ export type AssetStateCounts = Record<AssetState | 'OFFLINE', number>;
 
 /** What is offline counts twice, unless it has no sensor that could be. */
 export function countAssetStates(records: readonly Health[]): AssetStateCounts {
-  const counts = { ALARM: 0, WARNING: 0, NEEDS_MAINTENANCE: 0, HEALTHY: 0, OFFLINE: 0, UNKNOWN: 0 };
+  const counts = Object.fromEntries(
+    [...AssetStates, 'OFFLINE'].map((state) => [state, 0]),
+  ) as AssetStateCounts;
   for (const { State, ConnectivityState } of records) {
     if (State) counts[State] += 1;
     if (ConnectivityState === 'OFFLINE' && State !== 'UNKNOWN') counts.OFFLINE += 1;
@@ -23,9 +26,8 @@ export interface AssetDisplayState {
 
 /** The worst state there is; one that is offline is enough for all. */
 export function summarizeStateCounts(counts: AssetStateCounts): AssetDisplayState {
-  const worstFirst = ['ALARM', 'WARNING', 'NEEDS_MAINTENANCE', 'HEALTHY'] as const;
   return {
-    assetState: worstFirst.find((state) => counts[state] > 0) ?? 'UNKNOWN',
+    assetState: AssetStates.find((state) => counts[state] > 0) ?? 'UNKNOWN',
     connectivityState: counts.OFFLINE > 0 ? 'OFFLINE' : 'ONLINE',
   };
 }

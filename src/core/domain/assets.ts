@@ -5,6 +5,7 @@ import {
   parseAssetId,
   toAssetId,
 } from './ids.ts';
+import type { Told } from './told.ts';
 
 export type AssetState = 'ALARM' | 'WARNING' | 'NEEDS_MAINTENANCE' | 'HEALTHY' | 'UNKNOWN';
 
@@ -70,13 +71,26 @@ export interface PositionItem
   AssetId: string;
 }
 
-export function toAssetItem(asset: Asset): AssetItem {
-  const { DisplayName, Criticality, Type, State, ConnectivityState } = asset;
+export type ToldAsset = Told<Asset, keyof AssetPaths>;
+
+/** Whoever looks for an asset without a name finds the last part of its path. */
+const getName = ({ DisplayName, AssetPath }: ToldAsset): string =>
+  DisplayName ?? AssetPath.split('/').at(-1) ?? '';
+
+/** An asset as the store keeps it. */
+export const toKnownAsset = (told: ToldAsset): Asset & { Path: string } => ({
+  ...told,
+  DisplayName: getName(told),
+  Path: getAssetsPagePath(told),
+});
+
+export function toAssetItem(asset: ToldAsset): AssetItem {
+  const { Criticality, Type, State, ConnectivityState } = asset;
   return {
     Id: toAssetId(asset),
     ParentId: asset.ParentId ?? '',
     HierarchyLevel: 1,
-    DisplayName,
+    DisplayName: getName(asset),
     Criticality,
     Type,
     State,
@@ -85,12 +99,12 @@ export function toAssetItem(asset: Asset): AssetItem {
   };
 }
 
-export function toPositionItem(position: Asset): PositionItem {
+export function toPositionItem(position: ToldAsset): PositionItem {
   const { SitePath, AssetPath } = position;
   return {
     Id: toAssetId(position),
     AssetId: toAssetId({ SitePath, AssetPath: getParentAssetPath(AssetPath) }),
-    DisplayName: position.DisplayName,
+    DisplayName: getName(position),
     IsoClass: position.IsoClass,
     AssetClassId: position.AssetClassId,
     AssetClassName: position.AssetClassName,

@@ -20,14 +20,16 @@ test.each([
   [formatDateTime(date, { ...berlin, hour: 'numeric', minute: '2-digit' }), '16:04'],
   [formatDateTime(date, { ...berlin, day: 'numeric', hour: '2-digit' }), '7, 16 Uhr'],
   [formatDateTime(date, berlin), '16:04:05'],
+  [formatDateTime(date, { language: 'en-US', timezone: 'UTC' }), '3:04:05\u00a0PM'],
 ])('a date is written with the parts asked for: %s', (text, expected) => {
   expect(text).toBe(expected);
 });
 
 test('without a format the day is shown, and the time where it matters', () => {
   const parts = { year: 'numeric', month: 'short', day: 'numeric' } as const;
+  const withPlainBlanks = (text: string) => text.replace('\u00a0', ' ');
   expect(formatDate(date)).toBe(date.toLocaleString(undefined, parts));
-  expect(formatDateTime(date)).toBe(
+  expect(withPlainBlanks(formatDateTime(date))).toBe(
     date.toLocaleString(undefined, { ...parts, hour: 'numeric', minute: '2-digit' }),
   );
 });

@@ -69,5 +69,9 @@ function write(date: Date, language: string | undefined, options: Intl.DateTimeF
   const key = JSON.stringify([language, options]);
   const format = formats.get(key) ?? new Intl.DateTimeFormat(language, options);
   formats.set(key, format);
-  return format.format(date);
+  return keepDayPeriod(format.format(date));
 }
+
+/** "AM" stays beside its time at the end of a line, whichever of them comes first. */
+const keepDayPeriod = (text: string) =>
+  text.replace(/(\d) ([ap]m)\b/i, '$1\u00a0$2').replace(/([ap]m|오[전후]) (\d)/i, '$1\u00a0$2');

@@ -36,6 +36,12 @@ export function getParentAssetPath(assetPath: string): string {
   return assetPath.replace(/^\/*/, '/').replace(/\/?[^/]*$/, '');
 }
 
+/** The asset that holds a position. */
+export function getParentAssetId(positionId?: string): string | undefined {
+  const paths = parseAssetId(positionId);
+  return paths && toAssetId({ ...paths, AssetPath: getParentAssetPath(paths.AssetPath) });
+}
+
 /** The assets page of a site, or of an asset with its positions. */
 export function getAssetsPagePath({
   SitePath,
@@ -47,12 +53,6 @@ export function getAssetsPagePath({
 /** The list that holds an asset or position goes by the page that shows it. */
 export function getAssetListKey({ SitePath, AssetPath }: AssetPaths): string {
   return getAssetsPagePath({ SitePath, AssetPath: getParentAssetPath(AssetPath) });
-}
-
-export function withAssetsPagePath<Record extends AssetPaths>(
-  record: Record,
-): Record & { Path: string } {
-  return { ...record, Path: getAssetsPagePath(record) };
 }
 
 /** /pump-1 is not above /pump-10. Everything is below the empty path. */

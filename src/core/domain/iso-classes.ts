@@ -16,9 +16,6 @@ export const IsoClasses: readonly IsoClass[] = [
 
 export type StandardIsoClass = Exclude<IsoClass, 'CUSTOM'>;
 
-/** Positions may keep these, but none is given one any more. */
-export const DeprecatedIsoClasses: ReadonlySet<IsoClass> = new Set(['FAN_BV2', 'UNKNOWN']);
-
 /** What a position of a standard class names as its asset class. */
 export const IsoClassAssetClassIds: Record<StandardIsoClass, string> = standardAssetClassIds;
 

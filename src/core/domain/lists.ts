@@ -21,3 +21,12 @@ export function mergeById<Item>(
   for (const item of page) items.set(getId(item), item);
   return [...items.values()];
 }
+
+export function mapValues<From, To>(
+  record: Record<string, From>,
+  convert: (value: From, key: string) => To,
+): Record<string, To> {
+  return Object.fromEntries(
+    Object.entries(record).map(([key, value]) => [key, convert(value, key)]),
+  );
+}

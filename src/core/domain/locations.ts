@@ -1,3 +1,5 @@
+import type { Told } from './told.ts';
+
 /** A site or a level of the location hierarchy. */
 export interface Location {
   /** The site path with its last slash doubled. */
@@ -8,3 +10,12 @@ export interface Location {
   DisplayName: string;
   Restricted?: boolean;
 }
+
+export type ToldLocation = Told<Location, 'Id'>;
+
+export const toLocation = (told: ToldLocation): Location => ({
+  ParentId: '',
+  HierarchyLevel: 0,
+  DisplayName: '',
+  ...told,
+});

@@ -1,6 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { makeCsvCellFormatter, quoteCsvCell, sanitizeCsvFileName } from './measurement-export.ts';
-import type { Measurement, MeasurementFeature } from './measurements.ts';
+import type { Measurement } from './measurements.ts';
 import {
   createFeatureTable,
   flattenMeasurement,
@@ -16,27 +15,11 @@ import {
 } from './thresholds.ts';
 
 const metric = createFeatureTable((key) => key, { lengthUnit: 'mm', temperatureUnit: 'celsius' });
-const imperial = createFeatureTable((key) => key, {
-  lengthUnit: 'inch',
-  temperatureUnit: 'fahrenheit',
-});
 
 /** Numbers follow the machine's own locale. */
 const withPoint = (text: string) => text.replace(',', '.');
 
-test.each<[MeasurementFeature, string, string, string]>([
-  ['rmsVelocity', '0.0021', '2.10', '0.083'],
-  ['zAxisVelocityRms', '1e-3', '1.00', '0.039'],
-  ['temperature', '21.25', '21.3', '70.3'],
-])('%s of %s reads %s or %s', (feature, value, inMetric, inImperial) => {
-  const values = { [feature]: value };
-  expect(withPoint(makeCsvCellFormatter(metric, values)(feature))).toBe(inMetric);
-  expect(withPoint(makeCsvCellFormatter(imperial, values)(feature))).toBe(inImperial);
-});
-
 test('a value that is missing stays so, and one that is no number is missing', () => {
-  expect(makeCsvCellFormatter(metric, {})('temperature')).toBe('');
-  expect(makeCsvCellFormatter(metric, { temperature: 'n/a' })('temperature')).toBe('');
   const convert = makeFeatureValueConverter(metric);
   const measurement = (FeatureValues?: Measurement['FeatureValues']) => ({
     Timestamp: 1,
@@ -53,7 +36,7 @@ test('a value that is missing stays so, and one that is no number is missing', (
 });
 
 describe('the text of a chart value', () => {
-  const [velocity, temperature] = ['2.00 measurement.units.mm_in_second', '2.0 °C'];
+  const [velocity, temperature] = ['2.00\u00a0measurement.units.mm_in_second', '2.0\u00a0°C'];
   test.each([
     ['rmsVelocity', { seriesName: 'v', partnerSeriesName: 't' }, velocity],
     ['rmsVelocity', { seriesName: 't', partnerSeriesName: 't' }, temperature],
@@ -64,18 +47,6 @@ describe('the text of a chart value', () => {
   ] as const)('of %s with %j is "%s"', (feature, options, text) => {
     expect(withPoint(formatFeatureValue(2, metric, feature, options))).toBe(text);
   });
-});
-
-test('a CSV cell may hold quotes', () => {
-  expect(quoteCsvCell('3" pipe, "A"')).toBe('"3"" pipe, ""A"""');
-});
-
-test.each([
-  ['Pump 1_Drive end', 'Pump 1_Drive end'],
-  ['../a:b*c?"d"\u0000\u00a0#[e]{f}~^\\', 'abcdef'],
-  ['./?_ *', '-a--asset--x'],
-])('measurements of "%s" are saved as "%s"', (name, file) => {
-  expect(sanitizeCsvFileName(name, { Id: '/a/@asset//x' })).toBe(file);
 });
 
 test.each([

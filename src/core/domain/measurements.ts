@@ -41,10 +41,6 @@ export const MeasurementFeatureKeys: readonly MeasurementFeature[] = [
   'temperature',
 ];
 
-export function isMeasurementFeature(key: string): key is MeasurementFeature {
-  return MeasurementFeatureKeys.some((feature) => feature === key);
-}
-
 export const FeatureChartLabelKeys = {
   rmsVelocity: 'measurement.features.chartLabels.rmsVelocity',
   isoRmsVelocity: 'measurement.features.chartLabels.isoRmsVelocity',
@@ -230,7 +226,7 @@ export function formatFeatureValue(
   if (!feature) return '';
   const isPartner = seriesName !== undefined && seriesName === partnerSeriesName;
   const { format, label } = features[(isPartner && PartnerFeatures[feature]) || feature];
-  return withoutUnit ? format.format(value) : `${format.format(value)} ${label.value}`;
+  return withoutUnit ? format.format(value) : `${format.format(value)}\u00a0${label.value}`;
 }
 
 const LineColorFields = {

@@ -14,11 +14,20 @@ export function formatByteSize(value: unknown): string {
     size /= 1024;
     unit = larger;
   }
-  const digits = unit === 'KB' ? 1 : 2;
-  const shown = size.toLocaleString(undefined, {
-    minimumFractionDigits: digits,
-    maximumFractionDigits: digits,
-    useGrouping: false,
-  });
-  return `${shown} ${unit}`;
+  return `${getSizeFormat(unit === 'KB' ? 1 : 2).format(size)} ${unit}`;
+}
+
+/** By their digits after the point. To make a format takes far longer than to use it. */
+const sizeFormats = new Map<number, Intl.NumberFormat>();
+
+function getSizeFormat(digits: number): Intl.NumberFormat {
+  const format =
+    sizeFormats.get(digits) ??
+    new Intl.NumberFormat(undefined, {
+      minimumFractionDigits: digits,
+      maximumFractionDigits: digits,
+      useGrouping: false,
+    });
+  sizeFormats.set(digits, format);
+  return format;
 }

@@ -4,7 +4,7 @@ export interface Sensor {
   SitePath: string;
   AssetPath: string;
   /** In ms. */
-  Created: number;
+  Created?: number;
   Properties?: SensorProperties;
   Settings?: SensorSettings;
 }

@@ -1,4 +1,10 @@
-import type { AssetClass, AssetClassAssociation } from '../domain/asset-classes.ts';
+import {
+  type AssetClass,
+  type ToldAssetClass,
+  type ToldAssociation,
+  toAssetClass,
+  toAssociation,
+} from '../domain/asset-classes.ts';
 import {
   addAssetClassAssociations,
   setAssetClassAssociations,
@@ -15,7 +21,7 @@ import { createApiRequest, executeRequest, type RequestDescriptor } from './exec
 import { ApiRestTargets, type PageParameters } from './targets.ts';
 
 interface AssetClassesAnswer {
-  AssetClassList: AssetClass[];
+  AssetClassList: ToldAssetClass[];
   NextToken?: string;
 }
 
@@ -26,7 +32,7 @@ export const requestListAssetClasses = (parameters: PageParameters = {}) =>
     expects: 'AssetClassList',
     method: 'get',
     action: ({ AssetClassList }) =>
-      (parameters.NextToken ? addAssetClasses : setAssetClasses)(AssetClassList),
+      (parameters.NextToken ? addAssetClasses : setAssetClasses)(AssetClassList.map(toAssetClass)),
   });
 
 /** Reads the list to its end, and only then replaces what the store holds. */
@@ -49,34 +55,34 @@ export function requestAllAssetClasses(): RequestDescriptor<AssetClassesAnswer> 
         response = await readPage(response.data.NextToken);
         AssetClassList.push(...response.data.AssetClassList);
       }
-      (await getStore()).dispatch(setAssetClasses(AssetClassList));
+      (await getStore()).dispatch(setAssetClasses(AssetClassList.map(toAssetClass)));
       return { ...response, data: { AssetClassList } };
     },
   };
 }
 
 export const requestGetAssetClass = (parameters: { AssetClassId: string }) =>
-  createApiRequest<{ AssetClass: AssetClass }>({
+  createApiRequest<{ AssetClass: ToldAssetClass }>({
     target: ApiRestTargets.GET_ASSET_CLASS(parameters),
     expects: 'AssetClass',
     method: 'get',
   });
 
 export const requestCreateAssetClass = (body: Omit<AssetClass, 'AssetClassId'>) =>
-  createApiRequest<{ AssetClass: AssetClass }>({
+  createApiRequest<{ AssetClass: ToldAssetClass }>({
     target: ApiRestTargets.CREATE_ASSET_CLASS(),
     expects: 'AssetClass',
     body,
-    action: (answer) => addAssetClass(answer.AssetClass),
+    action: (answer) => addAssetClass(toAssetClass(answer.AssetClass)),
   });
 
 export const requestUpdateAssetClass = (body: { AssetClass: AssetClass }) =>
-  createApiRequest<{ AssetClass: AssetClass }>({
+  createApiRequest<{ AssetClass: ToldAssetClass }>({
     target: ApiRestTargets.UPDATE_ASSET_CLASS(),
     expects: 'AssetClass',
     method: 'put',
     body,
-    action: (answer) => updateAssetClass(answer.AssetClass),
+    action: (answer) => updateAssetClass(toAssetClass(answer.AssetClass)),
   });
 
 export const requestDeleteAssetClass = (parameters: { AssetClassId: string }) =>
@@ -88,7 +94,7 @@ export const requestDeleteAssetClass = (parameters: { AssetClassId: string }) =>
   });
 
 interface AssociationsAnswer {
-  AssetClassAssociationList: AssetClassAssociation[];
+  AssetClassAssociationList: ToldAssociation[];
   NextToken?: string;
 }
 
@@ -105,6 +111,6 @@ export const requestListAssetClassPositionAssociations = (
     action: ({ AssetClassAssociationList }) =>
       (parameters.NextToken ? addAssetClassAssociations : setAssetClassAssociations)({
         assetClassId: parameters.AssetClassId,
-        assetClassAssociationList: AssetClassAssociationList,
+        assetClassAssociationList: AssetClassAssociationList.map(toAssociation),
       }),
   });

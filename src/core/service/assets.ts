@@ -1,10 +1,7 @@
-import { type Asset, toPositionItem } from '../domain/assets.ts';
+import type { Asset, ToldAsset } from '../domain/assets.ts';
 import type { AssetPaths } from '../domain/ids.ts';
-import {
-  createAsset as createCachedAsset,
-  setAssets as setCachedAssets,
-} from '../store/slices/asset-cache.ts';
-import { createAsset, setAssets } from '../store/slices/assets.ts';
+import { getSteadyTime } from '../platform/platform.ts';
+import { addAssets, setAssets, updateAsset } from '../store/slices/asset-lists.ts';
 import { createApiRequest, createPagedApiRequest } from './execute.ts';
 import { ApiRestTargets, ApiTargets, type PageParameters } from './targets.ts';
 
@@ -16,7 +13,7 @@ export interface ListAssetsBody extends PageParameters {
 }
 
 export interface ListAssetsAnswer {
-  AssetList: Asset[];
+  AssetList: ToldAsset[];
   NextToken?: string;
 }
 
@@ -27,58 +24,88 @@ export const requestListAssets = ({ Recursive = false, ...body }: ListAssetsBody
     body: { ...body, Recursive },
   });
 
-interface ListPositionsParameters extends AssetPaths {
-  Recursive?: boolean;
-  /** Nobody asked for it. */
-  isAutoRefresh?: boolean;
+interface ListAssetPageBody extends Pick<ListAssetsBody, 'DisplayNamePrefix' | 'NextToken'> {
+  SitePath: string;
+  /** The list is that of the whole project. */
+  isRoot: boolean;
 }
 
-/** All positions of an asset, which replace those that the store holds. */
-export const requestListPositions = ({
-  SitePath,
-  AssetPath,
-  Recursive = true,
-  isAutoRefresh = false,
-}: ListPositionsParameters) => {
-  const asked = { SitePath, AssetPath, Recursive };
-  const askedAt = Date.now();
-  const toPage = ({ AssetList }: ListAssetsAnswer) => ({
-    ...asked,
-    AssetList,
-    isAutoRefresh,
-    askedAt,
-  });
-  return createPagedApiRequest<ListAssetsAnswer>({
+/** One page of the assets of a location, or of those that a search finds there. */
+export const requestListAssetPage = ({ isRoot, ...body }: ListAssetPageBody) => {
+  const askedAt = getSteadyTime();
+  const showPage = body.NextToken ? addAssets : setAssets;
+  return createApiRequest<ListAssetsAnswer>({
     target: ApiTargets.LIST_ASSETS,
     expects: 'AssetList',
-    body: asked,
-    pages: Number.POSITIVE_INFINITY,
-    mergeData: (answer, page) => ({ AssetList: [...answer.AssetList, ...page.AssetList] }),
-    actions: [(answer) => setCachedAssets(toPage(answer)), (answer) => setAssets(toPage(answer))],
+    body: { ...body, Recursive: false },
+    action: ({ AssetList, NextToken }) =>
+      showPage({
+        SitePath: isRoot ? undefined : body.SitePath,
+        AssetList,
+        hasNextToken: Boolean(NextToken),
+        isSearch: Boolean(body.DisplayNamePrefix),
+        askedAt,
+      }),
   });
 };
 
-export const requestGetAsset = (body: AssetPaths) =>
-  createApiRequest<{ Asset: Asset }>({ target: ApiTargets.GET_ASSET, body, expects: 'Asset' });
+interface WholeListParameters
+  extends Pick<ListAssetsBody, 'AssetPath' | 'Recursive' | 'MaxResults'> {
+  SitePath: string;
+  /** How many are read at most. */
+  pages?: number;
+}
 
-export const requestCreateAsset = ({ Asset: sent }: { Asset: Asset }) =>
-  createApiRequest<{ Asset: Asset }>({
-    target: ApiTargets.CREATE_ASSET,
+/** All that a site holds, or an asset. It replaces what the store has of that. */
+export const requestListWhole = ({
+  pages = Number.POSITIVE_INFINITY,
+  Recursive = true,
+  ...asked
+}: WholeListParameters) => {
+  const askedAt = getSteadyTime();
+  return createPagedApiRequest<ListAssetsAnswer & { pageCount?: number }>({
+    target: ApiTargets.LIST_ASSETS,
+    expects: 'AssetList',
+    body: { ...asked, Recursive },
+    pages,
+    mergeData: ({ AssetList, pageCount = 1 }, page) => ({
+      AssetList: [...AssetList, ...page.AssetList],
+      pageCount: pageCount + 1,
+    }),
+    action: ({ AssetList, NextToken }) =>
+      setAssets({ ...asked, AssetList, hasNextToken: Boolean(NextToken), askedAt }),
+  });
+};
+
+/** All positions of an asset. */
+export const requestListPositions = (asked: AssetPaths & { Recursive?: boolean }) =>
+  requestListWhole(asked);
+
+export const requestGetAsset = (body: AssetPaths) => {
+  const askedAt = getSteadyTime();
+  return createApiRequest<{ Asset: ToldAsset }>({
+    target: ApiTargets.GET_ASSET,
+    body,
     expects: 'Asset',
-    body: { Asset: sent },
-    actions: [
-      ({ Asset: asset }) => createCachedAsset({ sitePath: sent.SitePath, asset }),
-      ({ Asset: asset }) =>
-        createAsset({
-          sitePath: sent.SitePath,
-          asset,
-          parentAssetId: toPositionItem(asset).AssetId,
-        }),
-    ],
+    action: ({ Asset: asset }) => updateAsset({ asset, askedAt }),
+  });
+};
+
+export const requestCreateAsset = (body: { Asset: Asset }) =>
+  createApiRequest<{ Asset: ToldAsset }>({
+    target: ApiTargets.CREATE_ASSET,
+    body,
+    expects: 'Asset',
+    action: ({ Asset: asset }) => updateAsset({ asset }),
   });
 
 export const requestUpdateAsset = (body: { Asset: Asset }) =>
-  createApiRequest<{ Asset: Asset }>({ target: ApiTargets.UPDATE_ASSET, body, expects: 'Asset' });
+  createApiRequest<{ Asset: ToldAsset }>({
+    target: ApiTargets.UPDATE_ASSET,
+    body,
+    expects: 'Asset',
+    action: ({ Asset: asset }) => updateAsset({ asset }),
+  });
 
 export const requestDeleteAsset = ({ SitePath, AssetPath }: AssetPaths) =>
   createApiRequest<unknown>({ target: ApiTargets.DELETE_ASSET, body: { SitePath, AssetPath } });

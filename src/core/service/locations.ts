@@ -1,4 +1,4 @@
-import type { Location } from '../domain/locations.ts';
+import { type Location, type ToldLocation, toLocation } from '../domain/locations.ts';
 import {
   insertOrUpdateLocation,
   removeLocation,
@@ -17,12 +17,12 @@ interface ListLocationsParameters {
 }
 
 export const requestListLocations = ({ ProjectId, ParentId, NextToken }: ListLocationsParameters) =>
-  createApiRequest<{ LocationSummaries: Location[] }>({
+  createApiRequest<{ LocationSummaries: ToldLocation[] }>({
     target: ApiRestTargets.LIST_LOCATIONS({ ProjectId, ParentId }),
     expects: 'LocationSummaries',
     method: 'get',
     action: ({ LocationSummaries }) => {
-      const page = { locations: LocationSummaries, isFirstPage: !NextToken };
+      const page = { locations: LocationSummaries.map(toLocation), isFirstPage: !NextToken };
       return ParentId ? setChildLocations({ parentId: ParentId, ...page }) : resetLocations(page);
     },
   });
@@ -32,12 +32,12 @@ export const requestUpdateLocation = ({
   Id,
   ...body
 }: { ProjectId: string } & Pick<Location, 'Id'> & Partial<Location>) =>
-  createApiRequest<{ Location: Location }>({
+  createApiRequest<{ Location: ToldLocation }>({
     target: ApiRestTargets.UPDATE_LOCATION({ ProjectId, Id }),
     expects: 'Location',
     method: 'put',
     body,
-    action: (answer) => insertOrUpdateLocation({ location: answer.Location }),
+    action: (answer) => insertOrUpdateLocation({ location: toLocation(answer.Location) }),
   });
 
 export const requestDeleteLocation = ({ ProjectId, Id }: { ProjectId: string; Id: string }) =>

@@ -4,6 +4,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { enterPlant } from '../../../emulator/service/enter-plant.ts';
 // biome-ignore lint/style/noRestrictedImports: only tests ask the emulator
 import { handle } from '../../../emulator/service/index.ts';
+import { toAssetClass } from '../domain/asset-classes.ts';
 import { fromAssetItem, fromPositionItem, toAssetItem, toPositionItem } from '../domain/assets.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import {
@@ -23,6 +24,7 @@ import {
   requestDeleteAsset,
   requestGetAsset,
   requestListAssets,
+  requestListWhole,
   requestUpdateAsset,
   requestUpdateAssetParent,
 } from './assets.ts';
@@ -114,8 +116,9 @@ test('what lies below a location joins the tree', async () => {
 
 test('an asset is created, found, changed, moved and deleted', async () => {
   const asset = { SitePath, AssetPath: '/press9', DisplayName: 'Press 9' };
+  await send(requestListWhole({ SitePath }));
   const created = await send(requestCreateAsset({ Asset: asset }));
-  expect(state().assetCache.assetLists[`${SitePath}/@assets`]).toMatchObject([asset]);
+  expect(state().assetCache.assetLists[`${SitePath}/@assets`]?.at(-1)).toMatchObject(asset);
   expect((await send(requestGetAsset(asset))).Asset).toEqual(created.Asset);
   await send(requestUpdateAsset({ Asset: { ...asset, DisplayName: 'Press 10' } }));
   const { AssetList } = await send(requestListAssets({ SitePath, DisplayNamePrefix: 'Press 10' }));
@@ -169,7 +172,7 @@ test('asset classes come page by page; one goes, another comes and changes', asy
     }),
   );
   expect(names().at(-1)).toBe('Mills');
-  const renamed = { ...created.AssetClass, AssetClassName: 'Ball mills' };
+  const renamed = { ...toAssetClass(created.AssetClass), AssetClassName: 'Ball mills' };
   await send(requestUpdateAssetClass({ AssetClass: renamed }));
   expect(names().at(-1)).toBe('Ball mills');
 });

@@ -1,10 +1,5 @@
 import type { Site, SiteInfo } from '../domain/sites.ts';
-import {
-  addLegacySite,
-  removeLegacySite,
-  setLegacySites,
-  updateLegacySite,
-} from '../store/slices/locations.ts';
+import { removeLegacySite, setLegacySites, updateLegacySite } from '../store/slices/locations.ts';
 import { setSiteInfo } from '../store/slices/site-info.ts';
 import { createApiRequest, createPagedApiRequest } from './execute.ts';
 import { ApiTargets } from './targets.ts';
@@ -43,7 +38,7 @@ export const requestCreateSite = (body: { Site: Pick<Site, 'Path' | 'DisplayName
     target: ApiTargets.CREATE_SITE,
     expects: 'Site',
     body,
-    action: ({ Site }) => addLegacySite({ site: Site }),
+    action: ({ Site }) => updateLegacySite({ site: Site }),
   });
 
 export const requestUpdateSite = ({ Site }: { Site: Site }) =>

@@ -32,8 +32,9 @@ export type Answer = (
 export type TestService = Awaited<ReturnType<typeof createTestService>>;
 
 export async function createTestService() {
-  // Node has none, and the store asks it for the last run.
+  // Node has neither. The store asks the one for the last run, and a failed call whether there is a network.
   globalThis.localStorage ??= { getItem: () => null, setItem() {} } as unknown as Storage;
+  globalThis.navigator ??= {} as Navigator;
   const store = await getStore();
   const requests: TestRequest[] = [];
   let answer: Answer = () => ({});

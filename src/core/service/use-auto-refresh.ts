@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { buildSwitches } from '../../settings.ts';
-import { usePageVisibility, useStableHandler } from '../hooks.ts';
+import { usePageVisibility } from '../hooks.ts';
 import { getApiErrorMessage } from './errors.ts';
 
 /** A dialog that fresh data must not disturb sets this while it is open. */
@@ -27,7 +28,7 @@ export function useAutoRefresh(
   const [isRunning, setIsRunning] = useState(true);
   const runCount = useRef(0);
 
-  const run = useStableHandler(async (isFirstRun: boolean) => {
+  const run = useLatestCallback(async (isFirstRun: boolean) => {
     if (AutoRefreshSwitch.isAutoRefreshSuspended || !(isFirstRun || enabled)) return;
     runCount.current++;
     setIsRunning(true);
@@ -40,7 +41,7 @@ export function useAutoRefresh(
       setIsRunning(runCount.current > 0);
     }
   });
-  const readInterval = useStableHandler(() =>
+  const readInterval = useLatestCallback(() =>
     typeof interval === 'function' ? interval() : interval,
   );
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useStableHandler } from '../hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { getApiErrorMessage, isApiError, isCancelled } from './errors.ts';
 import type { RequestDescriptor } from './execute.ts';
 
@@ -33,7 +33,7 @@ export function useRequest<Parameters extends unknown[], Answer>(
 ): RequestState<Parameters, Answer> {
   const [call, setCall] = useState<LatestCall<Answer>>({ status: 'INITIALIZING' });
   const latest = useRef<RequestDescriptor<Answer>>(undefined);
-  const createLatestRequest = useStableHandler(createRequest);
+  const createLatestRequest = useLatestCallback(createRequest);
 
   const doRequest = useCallback(
     async (...parameters: Parameters) => {

@@ -46,6 +46,11 @@ test.each<[string, UnknownAction, Partial<StoreState>]>([
     updateUserConfig(south),
     { userConfig: south },
   ],
+  [
+    'after the link of the open project all settings',
+    updateUserConfig({ ...north }),
+    { userConfig: north, userSettings: inUse.userSettings },
+  ],
   ['even without a new project the session ends', updateUserConfig(null), { userConfig: north }],
 ])('%s remain', (_, action, others) => {
   expect(rootReducer(inUse, action)).toEqual({

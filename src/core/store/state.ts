@@ -1,4 +1,6 @@
 import { combineReducers, createAction, type UnknownAction } from '@reduxjs/toolkit';
+import { isSameUserConfig } from '../domain/project-links.ts';
+import { keepingUnchanged } from './keep-unchanged.ts';
 import { accessRights } from './slices/access-rights.ts';
 import { alerts } from './slices/alerts.ts';
 import { apiErrors } from './slices/api-errors.ts';
@@ -24,26 +26,26 @@ import { keepUserSettings, userSettings } from './slices/user-settings.ts';
 import { view } from './slices/view.ts';
 
 const combinedSliceReducer = combineReducers({
-  accessRights,
+  accessRights: keepingUnchanged(accessRights),
   alerts,
   apiErrors,
-  assetCache,
-  assetClassAssociations,
-  assetClasses,
-  assets,
-  gateways,
+  assetCache: keepingUnchanged(assetCache),
+  assetClassAssociations: keepingUnchanged(assetClassAssociations),
+  assetClasses: keepingUnchanged(assetClasses),
+  assets: keepingUnchanged(assets),
+  gateways: keepingUnchanged(gateways),
   identity,
   loading,
-  locations,
-  notifications,
+  locations: keepingUnchanged(locations),
+  notifications: keepingUnchanged(notifications),
   pathContext,
-  policies,
-  project,
+  policies: keepingUnchanged(policies),
+  project: keepingUnchanged(project),
   projectConfig,
   projects,
-  roles,
-  sensors,
-  siteInfo,
+  roles: keepingUnchanged(roles),
+  sensors: keepingUnchanged(sensors),
+  siteInfo: keepingUnchanged(siteInfo),
   userConfig,
   userSettings,
   view,
@@ -60,24 +62,25 @@ export function rootReducer(
   action: UnknownAction,
 ): StoreState {
   if (takeOver.match(action)) return combinedSliceReducer({ ...state, ...action.payload }, action);
-  const isSignOut = signOut.match(action);
-  const isReset = state && (isSignOut || updateUserConfig.match(action));
-  return combinedSliceReducer(
-    isReset ? resetStateOnSessionChange(state, isSignOut) : state,
-    action,
-  );
+  const isReset = state && (signOut.match(action) || updateUserConfig.match(action));
+  return combinedSliceReducer(isReset ? resetStateOnSessionChange(state, action) : state, action);
 }
 
 /** What does not belong to the session that ends. Every other slice starts anew. */
 function resetStateOnSessionChange(
   { userConfig, projectConfig, view, projects, userSettings }: Partial<StoreState>,
-  isSignOut: boolean,
+  action: UnknownAction,
 ): Partial<StoreState> {
+  // The link of the open project begins a new session, which is no change of project.
+  const isSameProject =
+    updateUserConfig.match(action) && isSameUserConfig(action.payload, userConfig);
   return {
     userConfig,
     projectConfig,
     view,
     projects,
-    userSettings: keepUserSettings(userSettings, isSignOut),
+    userSettings: isSameProject
+      ? userSettings
+      : keepUserSettings(userSettings, signOut.match(action)),
   };
 }

@@ -5,7 +5,7 @@ import {
   readCsr,
   readCsrSignature,
   readFirmwareVersion,
-  readIndentification,
+  readIdentification,
   readSensorId,
 } from './identity.ts';
 import { noop, triggerMeasurement, writeCommissioningData } from './orders.ts';
@@ -29,10 +29,10 @@ test.each<[command: () => Promise<unknown>, message: string, reply: string, outc
   [noop, '40 00', '00 00', 'Unexpected response length!'],
   [readFirmwareVersion, '40 02', '05', 'Failed to read firmware version: 5'],
   [readFirmwareVersion, '40 02', '00 01 02', 'Invalid response message!'],
-  [readIndentification, '40 04', '00 41 42', 'AB'],
-  [readIndentification, '40 04', '00', ''],
-  [readIndentification, '40 04', '03', 'Failed to read identification: 3'],
-  [readIndentification, '40 04', '03 00', 'Invalid response message!'],
+  [readIdentification, '40 04', '00 41 42', 'AB'],
+  [readIdentification, '40 04', '00', ''],
+  [readIdentification, '40 04', '03', 'Failed to read identification: 3'],
+  [readIdentification, '40 04', '03 00', 'Invalid response message!'],
   [readSensorId, '40 91', '00 41 42 43 44 45 46 47 48 49 4A 4B 4C', 'ABCDEFGHIJKL'],
   [readSensorId, '40 91', '00', 'Failed to read sensor ID: 0'],
   [readSensorId, '40 91', '00 41 42 43 44 45 46 47 48 49 4A 4B', 'Invalid response message!'],

@@ -1,4 +1,4 @@
-import { readResponse, sendCommand } from '../mailbox/transport.ts';
+import { readReply, sendCommand } from '../mailbox/transport.ts';
 
 const SensorCommandPrefix = 0x40;
 
@@ -16,7 +16,7 @@ export const SensorCommands = {
   CMD_READ_CSR_SIGNATURE: 0xa1,
 };
 
-/** Sends one command with what it takes, and returns the answer: its status, 0 for success, and data. */
+/** Sends one command with what it takes, and returns the reply: its status, 0 for success, and data. */
 export async function exchange(
   command: number,
   argument: Iterable<number> = [],
@@ -24,11 +24,11 @@ export async function exchange(
 ) {
   await sendCommand(Uint8Array.of(SensorCommandPrefix, command, ...argument));
   onSent();
-  const reply = await readResponse();
+  const reply = await readReply();
   return { reply, status: reply[0], data: reply.slice(1) };
 }
 
-/** For commands that answer nothing but their status. */
+/** For commands whose reply is nothing but a status. */
 export async function perform(
   name: string,
   command: number,

@@ -1,6 +1,6 @@
 import { isSupportedSensorModel } from '../../core/domain/sensor-models.ts';
 import { connectToSensor } from '../mailbox/transport.ts';
-import { readIndentification } from './identity.ts';
+import { readIdentification } from './identity.ts';
 
 /** The project takes no sensors of this model. */
 export class UnsupportedModelError extends Error {
@@ -29,7 +29,7 @@ export async function identifySensor(
     }
   };
   await orLog(connectToSensor(), 'NFC_OPEN');
-  const model = await orLog(readIndentification(), 'READ_IDENTIFICATION');
+  const model = await orLog(readIdentification(), 'READ_IDENTIFICATION');
   if (!availableModels.includes(model)) {
     logFailure(isSupportedSensorModel(model) ? 'NOT_SUPPORTED_MODEL' : 'UNKNOWN_MODEL');
     throw new UnsupportedModelError(model);

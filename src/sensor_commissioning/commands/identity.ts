@@ -26,13 +26,14 @@ export function checkFirmwareSupportsPadding({ major, minor, build }: FirmwareVe
 }
 
 /** The code of the sensor's model. */
-export async function readIndentification(onProgress: OnProgress = () => {}): Promise<string> {
+export async function readIdentification(onProgress: OnProgress = () => {}): Promise<string> {
   onProgress(0);
   const { reply, status, data } = await exchange(SensorCommands.CMD_READ_IDENTIFICATION, [], () =>
     onProgress(0.5),
   );
   onProgress(1);
   if (status === 0) {
+    // Spelled as ever: people search old logs for it.
     console.log('readIndentification() command successful.');
     return toText(data);
   }
@@ -55,7 +56,7 @@ export async function readSensorId(): Promise<string> {
 
 const toText = (bytes: Uint8Array) => new TextDecoder().decode(bytes);
 
-/** The sensor's request for a certificate. It decides how much of it each answer brings. */
+/** The sensor's request for a certificate. It decides how much of it each reply brings. */
 export async function readCsr(): Promise<Uint8Array> {
   const csr: number[] = [];
   for (;;) {

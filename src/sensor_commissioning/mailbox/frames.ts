@@ -1,5 +1,6 @@
 // The tag's mailbox, which the phone reaches by radio and the sensor's processor from inside. Each of
-// these is one frame to the tag and its answer, whose first byte is 0 when all went well.
+// these is one frame to the tag and its answer, whose first byte is 0 when all went well. (What the
+// sensor has to say to a message is a reply, and comes as a message of its own.)
 import { connectTag, transceive } from '../tag/connection.ts';
 import { NfcHumanError } from '../tag/human-errors.ts';
 
@@ -54,9 +55,9 @@ function decodeBitFlags<Name extends string>(
 
 /** Tells whose message is in the mailbox, if there is one. */
 export async function readMbCtrlDyn() {
-  const reply = await transceive(MailboxCommand.readMbCtrlDyn);
-  const [status, value = 0] = reply;
-  if (reply.length !== 2) {
+  const answer = await transceive(MailboxCommand.readMbCtrlDyn);
+  const [status, value = 0] = answer;
+  if (answer.length !== 2) {
     console.error('readMbCtrlDyn: Invalid response length!');
     throw NfcHumanError.READ_MB_CTRL_DYN_INVALID_RESPONSE_LENGTH;
   }
@@ -69,17 +70,17 @@ export async function readMbCtrlDyn() {
 
 /** Of the message in the mailbox, from 1 to 256. */
 export async function readMessageLength(): Promise<number> {
-  const reply = await transceive(MailboxCommand.readMessageLength);
-  const [status, lastIndex = 0] = reply;
-  if (reply.length !== 2) throw new Error('readMessageLength: Invalid response length!');
+  const answer = await transceive(MailboxCommand.readMessageLength);
+  const [status, lastIndex = 0] = answer;
+  if (answer.length !== 2) throw new Error('readMessageLength: Invalid response length!');
   if (status !== 0) throw new Error(`readMessageLength: Command failed: ${status}`);
   return lastIndex + 1;
 }
 
 export async function readMessage(expectedLength: number): Promise<Uint8Array> {
-  const reply = await transceive(MailboxCommand.readMessage);
-  const [status] = reply;
-  const message = reply.slice(1);
+  const answer = await transceive(MailboxCommand.readMessage);
+  const [status] = answer;
+  const message = answer.slice(1);
   if (status === undefined) throw new Error('readMessage: Invalid response length!');
   if (status !== 0) throw new Error(`readMessage: Command failed: ${status}`);
   if (message.length !== expectedLength) {
@@ -93,12 +94,12 @@ export async function writeMessage(message: Uint8Array): Promise<void> {
   if (message.length + WriteOverhead > maxTransceiveLength) {
     throw new Error('Message too long for FTM transfer!');
   }
-  const reply = await transceive(
+  const answer = await transceive(
     Uint8Array.of(...MailboxCommand.writeMessage, message.length - 1, ...message),
   );
-  const [status] = reply;
-  if (reply.length !== 1) {
-    throw new Error(`writeMessage: Invalid response length: ${reply.length}`);
+  const [status] = answer;
+  if (answer.length !== 1) {
+    throw new Error(`writeMessage: Invalid response length: ${answer.length}`);
   }
   if (status !== 0) throw new Error(`writeMessage: Command failed: ${status}`);
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { HumanErrorMemo } from '../tag/human-errors.ts';
 import { outcomeOf, placeTag } from '../testing.ts';
-import { connectToSensor, readResponse, sendCommand } from './transport.ts';
+import { connectToSensor, readReply, sendCommand } from './transport.ts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -9,13 +9,13 @@ beforeEach(() => {
 });
 
 const often = (value: string) => Array(100).fill(value);
-const readReply = ['02 AB 02', '02 AC 02 00 00'];
+const readingFrames = ['02 AB 02', '02 AC 02 00 00'];
 
 test.each([
   ['an open mailbox', ['01'], undefined, [], 0],
   ['one that opens', ['00', '00', '01'], undefined, [], 100],
   ['one with a message for the sensor', ['05', '05', '05', '01'], undefined, [], 150],
-  ['one with an old answer, which goes', ['03'], undefined, readReply, 0],
+  ['one with an old answer, which goes', ['03'], undefined, readingFrames, 0],
   ['one that stays closed', often('00'), 'Timeout waiting for MB_ON', [], 2000],
 ])('connects to %s', async (_, register, outcome, frames, time) => {
   const start = Date.now();
@@ -29,7 +29,7 @@ test('nobody waits for an answer longer than two seconds', async () => {
   // The sensor has put a message, but the last one is the phone's.
   placeTag({ register: often('02') });
   const start = Date.now();
-  expect(await outcomeOf(readResponse())).toBe('Timeout waiting for message');
+  expect(await outcomeOf(readReply())).toBe('Timeout waiting for message');
   expect(Date.now() - start).toBe(2000);
 });
 
@@ -58,7 +58,7 @@ test.each([
     register: ['43'],
     answer: (frame) => (frame === asked ? answer : undefined),
   });
-  expect(await outcomeOf(readResponse())).toBe(failure);
+  expect(await outcomeOf(readReply())).toBe(failure);
   // The length is asked for again each time.
   expect(frames.filter((frame) => frame === '02 AB 02')).toHaveLength(10);
 });

@@ -1,5 +1,5 @@
-// One exchange with the sensor at a time: write a message, wait until the sensor has put its answer
-// into the mailbox, read it. Radio contact comes and goes, so every single transfer is tried again.
+// One exchange with the sensor at a time: write a message, wait until the sensor has put its reply into
+// the mailbox, read it. Radio contact comes and goes, so every single transfer is tried again.
 import { waitMs } from '../../core/platform/platform.ts';
 import { SensorCommissioningError } from '../commissioning-error.ts';
 import { isTagConnectionClosed } from '../tag/connection.ts';
@@ -14,7 +14,7 @@ import {
 
 const NfcConnectTimeoutMs = 500;
 const MbOnTimeoutMs = 2000;
-const MessageTimeoutMs = 2000;
+const ReplyTimeoutMs = 2000;
 const PollIntervalMs = 50;
 const MaxTransferAttempts = 10;
 const RetryDelayMs = 150;
@@ -32,14 +32,14 @@ export async function connectToSensor(onProgress: OnProgress = () => {}): Promis
   onProgress(1);
 }
 
-/** Every `sendCommand` is followed by one `readResponse`, before the next begins. */
+/** Every `sendCommand` is followed by one `readReply`, before the next begins. */
 export async function sendCommand(message: Uint8Array): Promise<void> {
   await performWithRetry(() => writeMessage(message));
   await waitMs(PostWriteDelayMs);
 }
 
-export async function readResponse(): Promise<Uint8Array> {
-  await waitForMessage();
+export async function readReply(): Promise<Uint8Array> {
+  await waitForReply();
   return readPendingMessage();
 }
 
@@ -68,9 +68,9 @@ async function waitForMbOn(start = Date.now()): Promise<void> {
   return waitForMbOn(start);
 }
 
-async function waitForMessage(): Promise<void> {
+async function waitForReply(): Promise<void> {
   const start = Date.now();
-  const isTimeOver = () => Date.now() - start >= MessageTimeoutMs;
+  const isTimeOver = () => Date.now() - start >= ReplyTimeoutMs;
   do {
     console.log('waitForMessage()...');
     try {

@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { getApiErrorMessage } from '../../core/service/errors.ts';
 import { requestUpdateSensor } from '../../core/service/sensors.ts';
-import { useRequest } from '../../core/service/use-request.ts';
+import { useSubmission } from '../../core/service/use-submission.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import type {
   HashDialogFrameProps,
@@ -32,21 +34,23 @@ function FrequencyQuestion({
 }: SensorFrequencyModalProps) {
   const { t } = useTranslation();
   const { online } = useAppContext();
-  const { doRequest } = useRequest(requestUpdateSensor);
-  const [state, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
+  const isMounted = useIsMounted();
+  const [outcome, setOutcome] = useState<'success' | 'failure'>();
   const { PhysicalId, SitePath, AssetPath } = sensor;
+  const successPhrase = `sensor.frequencyMode.${frequencyMode}.successText` as const;
 
-  async function change() {
-    setState('loading');
+  const { loading, submit: change } = useSubmission(async () => {
     const Settings = getFrequencySettings(sensor, frequencyMode);
     try {
-      await doRequest({ PhysicalId, SitePath, AssetPath, Settings });
-      setState('success');
+      await requestUpdateSensor({ PhysicalId, SitePath, AssetPath, Settings }).doRequest();
+      setOutcome('success');
+      if (!isMounted.current) void showSuccessAlert(successPhrase);
     } catch (error) {
       console.warn('Failed to change the frequency', getApiErrorMessage(error));
-      setState('failure');
+      setOutcome('failure');
     }
-  }
+  });
+  const state = loading ? 'loading' : (outcome ?? 'idle');
 
   function confirm() {
     if (state === 'idle') return void change();
@@ -57,7 +61,7 @@ function FrequencyQuestion({
   const texts = {
     idle: t(`sensor.frequencyMode.${frequencyMode}.modalText`),
     loading: t('sensor.frequencyMode.loadingText'),
-    success: t(`sensor.frequencyMode.${frequencyMode}.successText`),
+    success: t(successPhrase),
     failure: t(`sensor.frequencyMode.${frequencyMode}.errorText`),
   };
   return (

@@ -9,9 +9,11 @@ import {
   logTakingMeasurementsError,
   logTakingMeasurementsStage,
 } from '../../core/log/sensor-events.ts';
+import { useHistory } from '../../core/router/router.tsx';
 import { identifySensor, UnsupportedModelError } from '../commands/identify-sensor.ts';
 import { triggerMeasurement } from '../commands/orders.ts';
-import { closeTagConnection, showOnIosSheet } from '../tag/connection.ts';
+import { closeTagConnection } from '../tag/connection.ts';
+import { showOnIosSheet } from '../tag/ios-sheet.ts';
 import { useSensorTouch } from '../tag/use-sensor-touch.ts';
 import { useWarning } from '../tag/use-warning.ts';
 import { vibrate } from '../tag/vibrate.ts';
@@ -26,6 +28,7 @@ interface MeasurementProgress {
 export function useTakeMeasurement(onDismiss: () => void) {
   const { t } = useTranslation();
   const { availableSensorModels, notSupportedSensorTrl } = useAppContext().brandConfig;
+  const history = useHistory();
   const isMounted = useIsMounted();
   /** Nothing while no sensor is at work. */
   const [progress, setProgress] = useState<MeasurementProgress>();
@@ -42,8 +45,9 @@ export function useTakeMeasurement(onDismiss: () => void) {
     },
   });
 
-  async function measure() {
+  async function measure(): Promise<boolean> {
     console.log('Tag looks suitable!');
+    warn(undefined);
     void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_STARTED' });
     let isIdentified = false;
     try {
@@ -57,11 +61,14 @@ export function useTakeMeasurement(onDismiss: () => void) {
       void showOnIosSheet(text);
       await order();
       await reportSuccess();
+      return true;
     } catch (error) {
-      if (error instanceof UnsupportedModelError) await refuse(error);
+      const isRefused = error instanceof UnsupportedModelError;
+      if (isRefused) await refuse(error);
       console.warn(error);
       void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_FAILED' });
       await reportFailure(error, isIdentified);
+      return isRefused;
     }
   }
 
@@ -103,7 +110,9 @@ export function useTakeMeasurement(onDismiss: () => void) {
   }
 
   function close() {
-    if (isMounted.current) onDismiss();
+    if (!isMounted.current) return;
+    history.dropHash();
+    onDismiss();
   }
 
   return { progress, isSuccess, warning };

@@ -2,6 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { isNativeApp, replaceUrlHash } from '../../core/platform/platform.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
@@ -26,19 +27,24 @@ export function AddPositionPairSensorWizard({
 }: HashDialogProps['addPosition'] & HashDialogFrameProps) {
   const { t } = useTranslation();
   const history = useHistory();
+  const isMounted = useIsMounted();
   const dismiss = useMemo(() => ignoreOverlay(onDismiss), [onDismiss]);
 
   const goOn = useCallback(
     (position: PositionItem) => {
       const { id } = ModalActionRegistry.addPositionPairSensor_pairSensorStep;
-      if (isNativeApp()) history.push(replaceUrlHash(PagePaths.positionDetails(position), id));
-      else onDismiss();
+      // Who has closed the form meanwhile stays where he is.
+      if (!isNativeApp()) onDismiss();
+      else if (isMounted.current) {
+        // Back doesn't lead to the form again.
+        history.replace(replaceUrlHash(PagePaths.positionDetails(position), id));
+      }
       void showSuccessAlert('position.add_success', {
         positionDisplayName: position.DisplayName,
         assetDisplayName: parentAsset?.DisplayName ?? '',
       });
     },
-    [history, onDismiss, parentAsset],
+    [history, isMounted, onDismiss, parentAsset],
   );
 
   if (initialStep === 'PAIR_SENSOR') {

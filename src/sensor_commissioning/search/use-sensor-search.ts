@@ -8,7 +8,7 @@ import type { Sensor } from '../../core/domain/sensors.ts';
 import { useIsMounted } from '../../core/hooks.ts';
 import { logSensorSearchError, logSensorSearchStage } from '../../core/log/sensor-events.ts';
 import { isIos } from '../../core/platform/platform.ts';
-import { isApiError } from '../../core/service/errors.ts';
+import { isApiError, isRefusal } from '../../core/service/errors.ts';
 import { requestGetSensor } from '../../core/service/sensors.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
@@ -49,8 +49,9 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
     onUnknownTag: () => void logSensorSearchError({ reason: 'UNKNOWN_TAG' }),
   });
 
-  async function search() {
+  async function search(): Promise<boolean> {
     void logSensorSearchStage({ stage: 'SENSOR_SEARCH_STARTED' });
+    setErrorText('');
     let isIdentified = false;
     try {
       await identifySensor(
@@ -59,8 +60,10 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
       );
       isIdentified = true;
       await lookUp(await readSensorId());
+      return true;
     } catch (error) {
-      if (error instanceof UnsupportedModelError) await refuse(error);
+      const isRefused = error instanceof UnsupportedModelError;
+      if (isRefused) await refuse(error);
       void logSensorSearchStage({ stage: 'SENSOR_SEARCH_FAILED' });
       const text = t('sensor_nfc_search.scan.nfc_connect_error');
       await closeTagConnection(text, false);
@@ -69,6 +72,7 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
         vibrate(VibrationPatterns.patternError);
         setErrorText(text);
       }
+      return isRefused;
     }
   }
 
@@ -82,7 +86,6 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
   async function lookUp(PhysicalId: string) {
     let sensor: Sensor;
     try {
-      // An answer without a sensor fails as well.
       sensor = (await doRequest({ PhysicalId })).Sensor;
     } catch (error) {
       return reportMissing(error);
@@ -109,21 +112,12 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
   }
 
   async function reportMissing(error: unknown) {
-    const isForbidden =
-      isApiError(error) && error.status === HttpForbidden && error.message.includes('on this site');
-    const text = t(
-      isForbidden
-        ? 'sensor_nfc_search.scan.no_access_to_site'
-        : 'sensor_nfc_search.scan.not_found_or_no_access',
-    );
+    const { stage, textKey } = explainFailure(error);
+    const text = t(textKey);
     const closing = closeTagConnection(text, false);
     // Who closes the dialog calls the request off.
     if (isMounted.current) {
-      void logSensorSearchStage({
-        stage: isForbidden
-          ? 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE'
-          : 'SENSOR_SEARCH_FAILED_NOT_FOUND',
-      });
+      void logSensorSearchStage({ stage });
       vibrate(VibrationPatterns.patternError);
       setErrorText(text);
       if (isIos()) onDismiss();
@@ -138,4 +132,27 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
   }
 
   return { isFound, errorText, sensorOfOtherSite, setSensorOfOtherSite, reset };
+}
+
+/** A sensor counts as unknown only when the service says so: somebody would pair it again. */
+function explainFailure(error: unknown) {
+  const isOfClosedSite =
+    isApiError(error) && error.status === HttpForbidden && error.message.includes('on this site');
+  if (isOfClosedSite) {
+    return {
+      stage: 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE',
+      textKey: 'sensor_nfc_search.scan.no_access_to_site',
+    } as const;
+  }
+  if (isRefusal(error)) {
+    return {
+      stage: 'SENSOR_SEARCH_FAILED_NOT_FOUND',
+      textKey: 'sensor_nfc_search.scan.not_found_or_no_access',
+    } as const;
+  }
+  const isOffline = isApiError(error) && error.kind === 'no-response';
+  return {
+    stage: 'SENSOR_SEARCH_FAILED',
+    textKey: isOffline ? 'errors.no_internet' : 'errors.invalid_request.throttling',
+  } as const;
 }

@@ -21,10 +21,12 @@ import {
 } from '../steps/sensor-steps.ts';
 import { finishCommissioningStep, startCommissioningStep } from '../steps/service-steps.ts';
 import { type CommissioningProgress, createCommissioningStepRunner } from '../steps/step-runner.ts';
-import { closeTagConnection, showOnIosSheet } from '../tag/connection.ts';
+import { closeTagConnection } from '../tag/connection.ts';
 import { HumanErrorMemo } from '../tag/human-errors.ts';
+import { showOnIosSheet } from '../tag/ios-sheet.ts';
 import { vibrate } from '../tag/vibrate.ts';
 import { type CommissioningLog, createCommissioningLog } from './commissioning-log.ts';
+import { announcePairing } from './paired-positions.ts';
 import type { SensorCommissioningAttempt, SensorCommissioningSession } from './records.ts';
 import { reloadPosition } from './reload-position.ts';
 
@@ -46,17 +48,22 @@ export interface CommissioningScreen {
   /** Run when the screen closes. */
   cleanups: Set<() => void>;
   update: (change: Partial<CommissioningState>) => void;
-  warn: (text: string) => void;
+  /** Nothing takes the last warning away. */
+  warn: (text?: string) => void;
+  /** After a failure that no other try can mend. */
   close: () => void;
 }
 
-/** Pairs the sensor of the tag with the screen's position. Never fails: it tells the user and the log. */
+/**
+ * Pairs the sensor of the tag with the screen's position. Never fails: it tells the user and the log.
+ * False means that another contact may do better.
+ */
 export async function runCommissioningSession(
   tag: NfcTagInfo,
   session: SensorCommissioningSession,
   attempt: SensorCommissioningAttempt,
   screen: CommissioningScreen,
-): Promise<void> {
+): Promise<boolean> {
   const log = createCommissioningLog(session, attempt);
   /** Work that may go on when the session has failed already. */
   const remainingWork: Promise<unknown>[] = [];
@@ -72,6 +79,8 @@ export async function runCommissioningSession(
   session.active = true;
   log.doLogStage('SENSOR_COMMISSIONING_STARTED');
   HumanErrorMemo.humanError = undefined;
+  shown.warn(undefined);
+  let isDone = true;
   try {
     const { Sensor, measurementFailure } = await commission(
       tag,
@@ -92,11 +101,12 @@ export async function runCommissioningSession(
     await reportSuccess(session, shown, Sensor?.PhysicalId ?? session.physicalId);
   } catch (error) {
     attempt.failureCount += 1;
-    await reportFailure(error, shown, log);
+    isDone = await reportFailure(error, shown, log);
   }
   shown.update({ nfcDetectionProgress: 0, progress: InitialCommissioningProgress });
   await Promise.allSettled(remainingWork);
   void reloadPosition(screen.position);
+  return isDone;
 }
 
 async function commission(
@@ -180,7 +190,7 @@ async function commission(
 
 async function reportSuccess(
   session: SensorCommissioningSession,
-  { translate, update, close }: CommissioningScreen,
+  { translate, update, position }: CommissioningScreen,
   sensorId: string,
 ): Promise<void> {
   vibrate(VibrationPatterns.patternSuccess);
@@ -200,17 +210,19 @@ async function reportSuccess(
     );
   }
   session.commissioningFinished = true;
-  close();
+  announcePairing(position);
   await closing;
 }
 
+/** Returns whether it is final. */
 async function reportFailure(
   error: unknown,
   { translate, warn, close }: CommissioningScreen,
   log: CommissioningLog,
-): Promise<void> {
+): Promise<boolean> {
   const known = logFailure(error, log);
-  if (known?.isCritical) close();
+  const isFinal = known?.isCritical ?? false;
+  if (isFinal) close();
 
   // There the phone's sheet looks for another tag already.
   const isStillLooking = isIos() && known?.reason === 'UNKNOWN_TAG';
@@ -220,6 +232,7 @@ async function reportFailure(
   console.log('NFC session error: ', error);
   vibrate(VibrationPatterns.patternError);
   warn(translate('sensor.nfc_instructions.command_failed_lost_nfc'));
+  return isFinal;
 }
 
 /** Returns the failure if it is of a known kind. */

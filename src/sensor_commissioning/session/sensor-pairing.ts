@@ -1,5 +1,4 @@
 import type { NfcTagInfo } from '../../core/platform/nfc-plugin.ts';
-import { takeTag } from '../tag/tag-use.ts';
 import { createCommissioningLog } from './commissioning-log.ts';
 import {
   createCommissioningAttempt,
@@ -8,23 +7,23 @@ import {
 } from './records.ts';
 import { type CommissioningScreen, runCommissioningSession } from './run-session.ts';
 
-/** All sessions of one screen: every tag begins one, unless another is still in use. */
+/** All sessions of one screen. */
 export class SensorPairing {
   readonly #attempt = createCommissioningAttempt();
   readonly #cleanups = new Set<() => void>();
   #latestSession?: SensorCommissioningSession;
 
-  handleTag(tag: NfcTagInfo, screen: Omit<CommissioningScreen, 'cleanups'>): void {
+  /** Never fails; false means that another contact may do better. */
+  pair(tag: NfcTagInfo, screen: Omit<CommissioningScreen, 'cleanups'>): Promise<boolean> {
     const session = createCommissioningSession(screen.position);
-    const isTaken = takeTag(() => {
-      this.#latestSession = session;
-      return runCommissioningSession(tag, session, this.#attempt, {
-        ...screen,
-        cleanups: this.#cleanups,
-      });
-    });
-    if (isTaken) return;
-    createCommissioningLog(this.#latestSession ?? session, this.#attempt).doLogError({
+    this.#latestSession = session;
+    const cleanups = this.#cleanups;
+    return runCommissioningSession(tag, session, this.#attempt, { ...screen, cleanups });
+  }
+
+  noteIgnoredTag(): void {
+    if (!this.#latestSession) return;
+    createCommissioningLog(this.#latestSession, this.#attempt).doLogError({
       type: 'SENSOR_COMMISSIONING_INFO',
       reason: 'IGNORE_ANOTHER_NFC_TAG',
     });

@@ -37,8 +37,9 @@ export function useSensorCommissioning(
     onTag: ({ tag }) => {
       const failAtStep = getFeatureFlagValue('failSensorCommissioningAtStep');
       const screen = { position, translate, brandConfig, failAtStep, update, warn, close };
-      pairing.handleTag(tag, screen);
+      return pairing.pair(tag, screen);
     },
+    onIgnoredTag: () => pairing.noteIgnoredTag(),
     onIosSheetClosed: close,
   });
 

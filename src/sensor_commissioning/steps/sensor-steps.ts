@@ -13,7 +13,7 @@ import {
   readCsr,
   readCsrSignature,
   readFirmwareVersion,
-  readIndentification,
+  readIdentification,
   readSensorId,
 } from '../commands/identity.ts';
 import { triggerMeasurement, writeCommissioningData } from '../commands/orders.ts';
@@ -23,7 +23,8 @@ import {
 } from '../commissioning-error.ts';
 import { connectToSensor, type OnProgress } from '../mailbox/transport.ts';
 import { closeTagConnection } from '../tag/connection.ts';
-import { isSupportedTag, restartPollingForIOS } from '../tag/discovery.ts';
+import { isSupportedTag } from '../tag/discovery.ts';
+import { restartPollingForIOS } from '../tag/ios-sheet.ts';
 import { vibrate } from '../tag/vibrate.ts';
 import { certificateToBytes, hexToBytes, rawSignatureToDer } from './formats.ts';
 import { orFail } from './step-runner.ts';
@@ -49,7 +50,7 @@ export async function validateProductIdStep(
   { availableSensorModels, notSupportedSensorTrl }: BrandConfig,
   onProgress: OnProgress,
 ): Promise<string> {
-  const model = await orFail(readIndentification(onProgress), critical('READ_IDENTIFICATION'));
+  const model = await orFail(readIdentification(onProgress), critical('READ_IDENTIFICATION'));
   const isKnown = isSupportedSensorModel(model);
   if (isKnown && availableSensorModels.includes(model)) return model;
 

@@ -1,6 +1,7 @@
 import type { NfcConnection } from '../../core/platform/nfc-plugin.ts';
 import { isIos } from '../../core/platform/platform.ts';
 import { NfcHumanError } from './human-errors.ts';
+import { isIosSheetOpen, noteIosSheetClosed } from './ios-sheet.ts';
 
 /** Far more than a transfer takes. */
 const AnswerLimitMs = 3000;
@@ -21,12 +22,7 @@ async function orLost<Answer>(answering?: Promise<Answer>): Promise<Answer | und
 let isClosed = false;
 
 /** Whether the program or the user has ended the connection: nothing more is worth a try then. */
-export const isTagConnectionClosed = () => isClosed;
-
-/** For a connection that ended with the phone's sheet. */
-export function noteTagConnectionClosed(): void {
-  isClosed = true;
-}
+export const isTagConnectionClosed = () => isClosed || (isIos() && !isIosSheetOpen());
 
 /** Connects to the tag found last: the phone knows only one at a time. */
 export async function connectTag(
@@ -42,31 +38,21 @@ const FirstIosError = 100;
 
 /** Sends a frame, as bytes or as their hexadecimal digits, and returns the tag's answer. */
 export async function transceive(data: string | Uint8Array): Promise<Uint8Array> {
-  const answer = await orLost(globalThis.nfc?.transceive(data));
-  const reply = new Uint8Array(answer ?? []);
-  const [first = 0] = reply;
+  const answer = new Uint8Array((await orLost(globalThis.nfc?.transceive(data))) ?? []);
+  const [first = 0] = answer;
   if (isIos() && first >= FirstIosError) throw new Error(String(first));
-  return reply;
+  return answer;
 }
 
 /** Never fails. On iOS it closes the phone's sheet, which shows the message. */
 export async function closeTagConnection(message: string, isSuccess: boolean): Promise<boolean> {
-  noteTagConnectionClosed();
+  isClosed = true;
+  noteIosSheetClosed(isSuccess);
   try {
     await orLost(globalThis.nfc?.close(message, isSuccess));
     return true;
   } catch (error) {
     console.log('Failed to close NFC tag connection:', error);
     return false;
-  }
-}
-
-/** Changes what the phone's sheet says, where there is one. Never fails: the user may have closed it. */
-export async function showOnIosSheet(text: string): Promise<void> {
-  if (!isIos()) return;
-  try {
-    await globalThis.nfc?.changeAlertMessage(text);
-  } catch (error) {
-    console.log('Failed to change the text of the NFC sheet:', error);
   }
 }

@@ -2,7 +2,6 @@
 // sheet is, which each screen that wants a tag opens.
 import type { NfcTagEvent, NfcTagInfo } from '../../core/platform/nfc-plugin.ts';
 import { isIos } from '../../core/platform/platform.ts';
-import { noteTagConnectionClosed } from './connection.ts';
 import { TagListenerRegistry } from './listeners.ts';
 
 export type NfcAvailability = 'NFC_ENABLED' | 'NFC_DISABLED' | 'NO_NFC';
@@ -22,18 +21,12 @@ export function showNfcSettings(): void {
 }
 
 const tagListeners = new TagListenerRegistry<[NfcTagEvent]>();
-const iosSessionClosedListeners = new TagListenerRegistry<[]>();
 
 export const addTagListener = (listener: (event: NfcTagEvent) => void) =>
   tagListeners.add(listener);
 export const removeTagListener = (id: number) => tagListeners.remove(id);
 /** Every open screen hears of every tag and leaves those alone that it can't use. */
 export const dispatchTag = (event: NfcTagEvent) => tagListeners.call(event);
-
-/** Called when the phone's sheet was closed, unless that was a success. */
-export const addIosSessionClosedListener = (listener: () => void) =>
-  iosSessionClosedListeners.add(listener);
-export const removeIosSessionClosedListener = (id: number) => iosSessionClosedListeners.remove(id);
 
 /** Calls back when Android refuses; nothing is read then, and it can be tried again. */
 export function startNfcListening(onReaderError: (error: unknown) => void): void {
@@ -60,21 +53,6 @@ export function stopNfcListening(): Promise<void> {
     else if (isIos()) nfc.removeNdefListener(dispatchTag, resolve, reject);
     else nfc.disableReaderMode(resolve, reject);
   });
-}
-
-export async function startNFCSessionForIOS(alertMessage: string): Promise<void> {
-  if (!isIos()) return console.log('startNFCSessionForIOS() should only be called for iOS');
-  try {
-    await globalThis.nfc?.scanTag({ alertMessage });
-  } catch {
-    noteTagConnectionClosed();
-    iosSessionClosedListeners.call();
-  }
-}
-
-export async function restartPollingForIOS(): Promise<void> {
-  if (!isIos()) return console.log('restartPollingForIOS() should only be called for iOS');
-  await globalThis.nfc?.restartPolling();
 }
 
 const TagTechnologies = ['android.nfc.tech.NfcV', 'ISO-15693'];

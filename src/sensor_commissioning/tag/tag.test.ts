@@ -2,16 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { NfcPlugin } from '../../core/platform/nfc-plugin.ts';
 import { closeTagConnection, transceive } from './connection.ts';
 import {
-  addIosSessionClosedListener,
   addTagListener,
   dispatchTag,
   getNfcStatus,
   isSupportedTag,
   removeTagListener,
-  startNFCSessionForIOS,
   startNfcListening,
 } from './discovery.ts';
 import { HumanErrorMemo, recordHumanError } from './human-errors.ts';
+import { addIosSessionClosedListener, startNFCSessionForIOS } from './ios-sheet.ts';
 import { takeTag, waitForTag } from './tag-use.ts';
 
 const placePlugin = (plugin: Partial<NfcPlugin>) => vi.stubGlobal('nfc', plugin);

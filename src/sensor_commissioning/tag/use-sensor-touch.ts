@@ -1,11 +1,12 @@
 import { isIos } from '../../core/platform/platform.ts';
-import { isSupportedTag, restartPollingForIOS } from './discovery.ts';
-import { takeTag } from './tag-use.ts';
-import { type TagReaderOptions, useTagReader } from './use-tag-reader.ts';
+import { isSupportedTag } from './discovery.ts';
+import { restartPollingForIOS } from './ios-sheet.ts';
+import type { TagReaderOptions } from './tag-reader.ts';
+import { useTagReader } from './use-tag-reader.ts';
 
-interface SensorTouchOptions extends Omit<TagReaderOptions, 'onTag'> {
-  /** Never fails. */
-  onSensor: () => Promise<void>;
+interface SensorTouchOptions extends Pick<TagReaderOptions, 'iosText' | 'onIosSheetClosed'> {
+  /** Never fails; false means that another contact may do better. */
+  onSensor: () => Promise<boolean>;
   onUnknownTag: () => void;
 }
 
@@ -13,20 +14,17 @@ interface SensorTouchOptions extends Omit<TagReaderOptions, 'onTag'> {
 export function useSensorTouch({ onSensor, onUnknownTag, ...reader }: SensorTouchOptions): void {
   useTagReader({
     ...reader,
-    onTag: ({ tag }) => {
-      const isTaken = takeTag(async () => {
-        if (isSupportedTag(tag)) return onSensor();
-        onUnknownTag();
-        if (isIos()) await lookForAnotherTag();
-      });
-      if (!isTaken) {
-        console.log('Ignoring discovered tag because another session is still active!');
-      }
+    onTag: async ({ tag }) => {
+      if (isSupportedTag(tag)) return onSensor();
+      onUnknownTag();
+      if (isIos()) await lookForAnotherTag();
+      return false;
     },
+    onIgnoredTag: () =>
+      console.log('Ignoring discovered tag because another session is still active!'),
   });
 }
 
-/** The phone's sheet reads one tag, and would wait in vain for the next. */
 async function lookForAnotherTag(): Promise<void> {
   try {
     await restartPollingForIOS();

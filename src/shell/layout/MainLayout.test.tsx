@@ -7,9 +7,10 @@ import type { Site } from '../../core/domain/sites.ts';
 import { createTestService, makeUserConfig, type TestRequest } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
-import { addLegacySite, setLegacySites } from '../../core/store/slices/locations.ts';
+import { setLegacySites, updateLegacySite } from '../../core/store/slices/locations.ts';
 import { addSavedProject } from '../../core/store/slices/projects.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
+import { setViewport } from '../../core/store/slices/view.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { showOn } from '../../widgets/testing.tsx';
 import { PageComponents } from '../pages/page-components.ts';
@@ -184,6 +185,20 @@ test('the side menu is as the user left it, and hands the focus to and fro', asy
   await expect.element(link('Gateways')).toHaveFocus();
 });
 
+test('a tablet that is turned closes and opens the side menu, and leaves the focus alone', async () => {
+  PageComponents.gateways = () => <input aria-label="Search" />;
+  await open('/plant/@gateways');
+  const search = page.getByLabelText('Search');
+  await userEvent.click(search);
+  store.dispatch(setViewport({ width: 820, height: 1180 }));
+  await expect.element(button('Menu')).toBeVisible();
+  await expect.element(search).toHaveFocus();
+  store.dispatch(setViewport({ width: 1180, height: 820 }));
+  await expect.element(button('Menu')).not.toBeInTheDocument();
+  await expect.element(search).toHaveFocus();
+  PageComponents.gateways = () => 'The gateways';
+});
+
 test('the tour leaves out what this user has not got, and ends with the menu', async () => {
   rememberTour(true);
   rights['/plant'] = { GATEWAY: 'READ' };
@@ -275,6 +290,15 @@ test.each(['Plant', 'Support', 'Maja'])('Escape closes the menu "%s"', async (na
   expect(document.activeElement).toBe(button(name).element());
 });
 
+test('a menu closes when the focus leaves it', async () => {
+  await open('/plant/@users');
+  await userEvent.click(button('Maja'));
+  await expect.element(link('Sign out')).toBeVisible();
+  await userEvent.tab({ shift: true });
+  await expect.element(button('Support')).toHaveFocus();
+  await expect.element(button('Maja')).toHaveAttribute('aria-expanded', 'false');
+});
+
 test('fresh data leaves menus and the focus alone', async () => {
   await open('/plant/a/@users');
   await userEvent.click(button('Hall A'));
@@ -297,7 +321,7 @@ test('a site that is added while the list is under way stays', async () => {
 
   const Site = { Path: '/plant/new', DisplayName: 'New hall' };
   sites = [...sites, Site];
-  store.dispatch(addLegacySite({ site: Site }));
+  store.dispatch(updateLegacySite({ site: Site }));
   await expect.poll(() => held).toHaveLength(2);
   for (const release of held) release();
   await expect.poll(() => store.getState().loading).toBe(0);

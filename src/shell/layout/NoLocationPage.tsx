@@ -6,7 +6,7 @@ import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { CrashPage } from '../../widgets/crash/CrashPage.tsx';
-import { PageLoading } from '../pages/PageLoading.tsx';
+import { Waiting } from '../../widgets/Waiting.tsx';
 
 interface NoLocationPageProps {
   isLoading: boolean;
@@ -34,6 +34,6 @@ export function NoLocationPage({ isLoading, reload }: NoLocationPageProps) {
       </AppContainer>
     );
   }
-  if (isLoading || locations.length > 0) return <PageLoading />;
+  if (isLoading || locations.length > 0) return <Waiting isPage />;
   return <CrashPage onRetry={reload} />;
 }

@@ -1,4 +1,5 @@
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLocation } from '../../core/router/router.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { ApiErrorPresenter } from '../api-errors/ApiErrorPresenter.tsx';
@@ -19,9 +20,10 @@ export function SiteContent() {
   useAccessRights();
   const hasLocation = useCurrentLocation() !== undefined;
   const { showGettingStarted } = useAppContext();
+  const { pathname } = useLocation();
   return (
     <>
-      <ErrorBoundary>
+      <ErrorBoundary retryOn={pathname}>
         <ApiErrorPresenter />
       </ErrorBoundary>
       {hasLocation ? (
@@ -29,10 +31,10 @@ export function SiteContent() {
       ) : (
         <NoLocationPage isLoading={isLoading} reload={reload} />
       )}
-      <ErrorBoundary>
+      <ErrorBoundary retryOn={pathname}>
         {showGettingStarted && hasLocation && <GettingStartedChecklist />}
       </ErrorBoundary>
-      <ErrorBoundary>
+      <ErrorBoundary retryOn={pathname}>
         <SupportModal />
         <SettingsModal />
       </ErrorBoundary>

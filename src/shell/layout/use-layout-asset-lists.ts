@@ -2,14 +2,13 @@
 // survive the way from the list to an asset and back.
 import { useEffect } from 'react';
 import { useProjectRootLocation } from '../../core/context/access.ts';
-import { type AppContext, useAppContext } from '../../core/context/app-context.tsx';
+import { type ListLoader, useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { isAssetNavigationPath } from '../../core/router/page-paths.ts';
 import { useLocation } from '../../core/router/router.tsx';
-import { type ListAssetsBody, requestListAssets } from '../../core/service/assets.ts';
+import { requestListAssetPage } from '../../core/service/assets.ts';
 import { useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
-import * as assetCacheSlice from '../../core/store/slices/asset-cache.ts';
-import * as assetsSlice from '../../core/store/slices/assets.ts';
+import { setAssetFilter } from '../../core/store/slices/asset-lists.ts';
 import { usePagedListLoader } from '../../widgets/list-loader/use-paged-list-loader.ts';
 
 export function useLayoutAssetLists(): void {
@@ -26,8 +25,8 @@ export function useLayoutAssetLists(): void {
   const isShown = isReworked && Boolean(locationId && rootId) && isAssetNavigationPath(pathname);
   const list = useAssetPages({ isDisabled: !isShown || Boolean(DisplayNamePrefix) });
   const search = useAssetPages({ isDisabled: !isShown || !DisplayNamePrefix, DisplayNamePrefix });
-  usePublishedLoader(list, setListAssetsV2);
-  usePublishedLoader(search, setListAssetsSearch);
+  useEffect(() => setListAssetsV2(list), [list, setListAssetsV2]);
+  useEffect(() => setListAssetsSearch(search), [search, setListAssetsSearch]);
   useSearchReset(pathname);
 }
 
@@ -38,43 +37,20 @@ function useAssetPages({
 }: {
   isDisabled: boolean;
   DisplayNamePrefix?: string;
-}) {
-  const dispatch = useStoreDispatch();
+}): ListLoader {
   const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
-  const isSearch = Boolean(DisplayNamePrefix);
   const rootId = useProjectRootLocation()?.Id;
-  const SitePath = toSitePath(locationId);
-
-  return usePagedListLoader({
-    api: (body: ListAssetsBody) => requestListAssets(body),
-    body: { SitePath, Recursive: false, ...(isSearch && { DisplayNamePrefix }) },
-    isDisabled,
-    defaultIsLoading: !isSearch,
-    onRequestFinished: ({ NextToken }, answer, isAutoRefresh) => {
-      if (!answer) return;
-      const page = {
-        SitePath: locationId === rootId ? undefined : SitePath,
-        AssetList: answer.AssetList,
-        hasNextToken: Boolean(answer.NextToken),
-        isSearch,
-      };
-      if (NextToken) {
-        dispatch(assetCacheSlice.addAssets(page));
-        dispatch(assetsSlice.addAssets(page));
-      } else {
-        const firstPage = { ...page, Recursive: false, isAutoRefresh };
-        dispatch(assetCacheSlice.setAssets(firstPage));
-        dispatch(assetsSlice.setAssets(firstPage));
-      }
+  const { listLoader } = usePagedListLoader({
+    api: requestListAssetPage,
+    body: {
+      SitePath: toSitePath(locationId),
+      isRoot: locationId === rootId,
+      ...(DisplayNamePrefix && { DisplayNamePrefix }),
     },
+    isDisabled,
+    defaultIsLoading: !DisplayNamePrefix,
   });
-}
-
-function usePublishedLoader(
-  { listLoader, forceReload }: ReturnType<typeof usePagedListLoader>,
-  publish: (pages: AppContext['listAssetsV2']) => void,
-): void {
-  useEffect(() => publish({ listLoader, reload: forceReload }), [listLoader, forceReload, publish]);
+  return listLoader;
 }
 
 /** Who leaves the assets begins anew when he comes back. */
@@ -82,6 +58,6 @@ function useSearchReset(pathname: string): void {
   const dispatch = useStoreDispatch();
   const isElsewhere = pathname !== '/' && !isAssetNavigationPath(pathname);
   useEffect(() => {
-    if (isElsewhere) dispatch(assetsSlice.setAssetFilter({ assetFilter: '' }));
+    if (isElsewhere) dispatch(setAssetFilter({ assetFilter: '' }));
   }, [isElsewhere, dispatch]);
 }

@@ -5,18 +5,17 @@ import { requestListLocations } from '../../core/service/locations.ts';
 import { requestGetProject } from '../../core/service/projects.ts';
 import { requestListSites } from '../../core/service/sites.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
+import { useNeededRequest } from '../../core/service/use-needed-request.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 
 const MinuteMs = 60_000;
 const HourMs = 3_600_000;
 
+/** Without the project nobody can go from site to site. */
 export function useProjectRefresh(): void {
-  const { doRequest } = useRequest(requestGetProject);
-  const isUnknown = useStoreSelector(({ project }) => project === null);
-  useAutoRefresh(() => doRequest(), { interval: HourMs });
-  // Without the project nobody can go from site to site: that cannot wait for an hour.
-  useAutoRefresh((isFirstRun) => !isFirstRun && isUnknown && doRequest(), { interval: MinuteMs });
+  const loadProject = useNeededRequest(requestGetProject);
+  useAutoRefresh(() => loadProject(), { interval: HourMs });
 }
 
 /** Keeps the locations of the project fresh. */

@@ -1,19 +1,12 @@
 import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { AssetStateTable } from '../../core/domain/asset-states.ts';
 import type { AssetState, ConnectivityState } from '../../core/domain/assets.ts';
-import type { TranslationKey } from '../../i18n/keys.ts';
 import { ExternalLink } from '../buttons/ExternalLink.tsx';
 import styles from './asset-state-badge.module.css';
 import offlineMarker from './images/badge-offline-position.svg';
-
-export const AssetStateLabelKeys: Record<AssetState, TranslationKey> = {
-  ALARM: 'asset.states.alarm',
-  WARNING: 'asset.states.warning',
-  NEEDS_MAINTENANCE: 'asset.states.needs_maintenance',
-  HEALTHY: 'asset.states.healthy',
-  UNKNOWN: 'asset.states.unknown',
-};
+import colors from './state-colors.module.css';
 
 interface AssetStateBadgeProps {
   /** Without it there is no badge. */
@@ -38,23 +31,29 @@ export function AssetStateBadge({
   textOverride,
 }: AssetStateBadgeProps) {
   const { t } = useTranslation();
-  if (!assetState || !(assetState in AssetStateLabelKeys)) return null;
+  if (!assetState || !(assetState in AssetStateTable)) return null;
 
-  const text = textOverride ?? t(AssetStateLabelKeys[assetState]);
+  const text = textOverride ?? t(AssetStateTable[assetState].label);
   const hidden = !isVisible && styles.invisible;
   if (assetState === 'UNKNOWN') {
     return (
-      <span className={clsx(styles['no-sensor'], hidden, className)}>
+      <span
+        className={clsx(
+          styles['no-sensor'],
+          showSensorPairingHint && styles['with-hint'],
+          hidden,
+          className,
+        )}
+      >
         <span className={styles.unknown}>{text}</span>
         {showSensorPairingHint && <SensorPairingHint />}
       </span>
     );
   }
   const isOffline = connectivityState === 'OFFLINE';
+  const color = isOffline ? 'grey' : AssetStateTable[assetState].color;
   return (
-    <span
-      className={clsx(styles.pill, styles[isOffline ? 'offline' : assetState], hidden, className)}
-    >
+    <span className={clsx(styles.pill, colors[color], hidden, className)}>
       {text}
       {isOffline && <img className={styles.marker} src={offlineMarker} alt={t('common.offline')} />}
     </span>

@@ -44,8 +44,8 @@ test('an invisible badge keeps its place', async () => {
 });
 
 test.each([
-  ['mm', 'celsius', '4.50 mm/s', '20.0 °C'],
-  ['inch', 'fahrenheit', '0.177 inch/s', '68.0 °F'],
+  ['mm', 'celsius', '4.50\u00a0mm/s', '20.0\u00a0°C'],
+  ['inch', 'fahrenheit', '0.177\u00a0inch/s', '68.0\u00a0°F'],
 ] as const)('in %s and %s models found %s and %s', async (length, temperature, speed, heat) => {
   const store = await getStore();
   store.dispatch(setBulkUserSettings({ lengthUnit: length, temperatureUnit: temperature }));

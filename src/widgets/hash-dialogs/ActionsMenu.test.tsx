@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { expectAccessible } from '../../kit/testing.ts';
 import { ConfirmModal } from '../dialogs/ConfirmModal.tsx';
+import { FullscreenModal } from '../dialogs/FullscreenModal.tsx';
 import { showOn } from '../testing.tsx';
 import { ActionsMenu, type ActionsMenuProps, createActionEntry } from './ActionsMenu.tsx';
 
@@ -73,6 +75,25 @@ test.each<Partial<ActionsMenuProps>>([{}, { iconName: 'settings' }, { variant: '
     expect(location.hash).toBe('#/sites');
   },
 );
+
+/** Opens a dialog of its own in place of what the menu knows. */
+function PageWithQuestion() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <ActionsMenu {...menu} onClickActions={{ delete: () => setIsOpen(true) }} />
+      {isOpen && <FullscreenModal header="Delete" cancelText="Back" focusCancelButton />}
+    </>
+  );
+}
+
+test('an option that opens a dialog of the page leaves the focus to it', async () => {
+  showOn('phone');
+  await renderInApp(<PageWithQuestion />);
+  await userEvent.click(button('Actions'));
+  await userEvent.click(button('Delete site'));
+  await expect.element(button('Back')).toHaveFocus();
+});
 
 test('a menu without a button shows what its address names', async () => {
   showOn('phone');

@@ -2,7 +2,6 @@ import { type ComponentType, type Ref, useEffect, useRef, useState } from 'react
 import { useTranslation } from 'react-i18next';
 import { useIsMounted } from '../../core/hooks.ts';
 import { focusElement } from '../../core/platform/platform.ts';
-import { toPath } from '../../core/router/hash-history.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { Icon, type IconName } from '../../kit/index.ts';
@@ -158,11 +157,12 @@ function OptionSheetMenu({
   );
 }
 
-/** Once neither sheet nor dialog is left, the user goes on where he began. */
+/** Once neither sheet nor dialog is left, the user goes on where he began, unless an option led him on. */
 function useFocusReturn(trigger: { current: HTMLElement | null }, isCovered: boolean) {
   const wasCovered = useRef(isCovered);
   useEffect(() => {
-    if (wasCovered.current && !isCovered) focusElement(trigger.current);
+    const isFocusLost = document.activeElement === document.body;
+    if (wasCovered.current && !isCovered && isFocusLost) focusElement(trigger.current);
     wasCovered.current = isCovered;
   }, [isCovered, trigger]);
 }
@@ -173,8 +173,7 @@ function useHashRemoval(openHash: string | undefined) {
   useEffect(() => {
     if (!openHash) return;
     return () => {
-      const { location } = history;
-      if (location.hash === openHash) history.replace(toPath({ ...location, hash: '' }));
+      if (history.location.hash === openHash) history.dropHash();
     };
   }, [openHash, history]);
 }

@@ -1,13 +1,14 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
-import { useIsMounted, useStableHandler } from '../../core/hooks.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import type { ModalActionDefinition } from './definitions.ts';
 import { buildDialogHash } from './dialog-hashes.ts';
 import type { HashDialogId, HashDialogProps } from './dialog-props.ts';
 import { RegisteredDialog } from './registered-dialogs.tsx';
 
-interface HashModalOptions<Id extends HashDialogId> {
+export interface HashModalOptions<Id extends HashDialogId> {
   modalDefinition: ModalActionDefinition<Id>;
   props: HashDialogProps[Id];
   /** Shows the dialog whatever the address says, until it is dismissed. Then it does not come back. */
@@ -41,7 +42,7 @@ export function useHashModal<Id extends HashDialogId>({
   const isNamed = name === id;
   const isVisible = !wasDismissed && !isStray && (overrideShow || isNamed);
   useEffect(() => {
-    if (isNamed && isStray) history.replace(getCurrentPage(history.location));
+    if (isNamed && isStray) history.dropHash();
   }, [isNamed, isStray, history]);
 
   const showModal = useCallback(
@@ -72,7 +73,7 @@ function getCurrentPage({ pathname, search }: { pathname: string; search: string
 
 /** Tells of changes only, not of how the page begins. */
 function useVisibilityReport(isVisible: boolean, onChange?: (isVisible: boolean) => void): void {
-  const report = useStableHandler((visible: boolean) => onChange?.(visible));
+  const report = useLatestCallback((visible: boolean) => onChange?.(visible));
   const reported = useRef(isVisible);
   useEffect(() => {
     if (reported.current === isVisible) return;

@@ -26,7 +26,7 @@ export function AutoCreateSiteInfo() {
   );
 }
 
-function AutoCreateSiteText() {
+export function AutoCreateSiteText() {
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
   return (

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { ListLoader } from '../../core/context/app-context.tsx';
+import { renderInApp } from '../../core/context/testing.tsx';
 import { idle } from '../testing.tsx';
 import { InfiniteScrollList } from './InfiniteScrollList.tsx';
 
@@ -79,4 +80,23 @@ test.each([
 ])('a list that starts at row %s is scrolled to %i', async (startKey, scrollTop) => {
   await render(<List items={makeRows(90)} startKey={startKey} />);
   expect(page.getByTestId('parent').element().scrollTop).toBe(scrollTop);
+});
+
+test('a row that was opened from elsewhere comes into view, above as well as below', async () => {
+  const screen = await render(<List items={makeRows(90)} />);
+  const parent = page.getByTestId('parent').element();
+  for (const key of ['60', '10']) {
+    await screen.rerender(<List items={makeRows(90)} startKey={key} />);
+    expect(parent.scrollTop).toBe(Number(key) * 50 + 25 - 200);
+  }
+  parent.scrollTop = 0;
+  await screen.rerender(<List items={makeRows(80)} startKey="10" />);
+  expect(parent.scrollTop).toBe(0);
+});
+
+test('a page that could not be loaded can be asked for again', async () => {
+  const retry = vi.fn();
+  await renderInApp(<List items={makeRows(3)} listLoader={{ ...idle, retry }} />);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  expect(retry).toHaveBeenCalledOnce();
 });

@@ -1,7 +1,8 @@
 import { type ReactElement, type RefObject, useEffect, useRef, useState } from 'react';
 import type { ListLoader } from '../../core/context/app-context.tsx';
-import { useStableHandler } from '../../core/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Spinner } from '../../kit/index.ts';
+import { LoadFailure } from '../tables/LoadFailure.tsx';
 import styles from './infinite-scroll-list.module.css';
 
 interface InfiniteScrollListProps {
@@ -11,7 +12,7 @@ interface InfiniteScrollListProps {
   listLoader?: ListLoader;
   /** What the list scrolls in. */
   scrollParentRef: RefObject<HTMLElement | null>;
-  /** The key of the row that is in view at first, however far down it stands. */
+  /** The key of the row that comes into view, however far down it stands. From there on the user scrolls. */
   startKey?: string;
 }
 
@@ -27,17 +28,24 @@ export function InfiniteScrollList({
   scrollParentRef,
   startKey,
 }: InfiniteScrollListProps) {
-  const [start] = useState(() => items.findIndex(({ key }) => key === startKey));
-  const [revealed, setRevealed] = useState(Math.max(start, 0) + InfiniteScrollStep);
+  const [revealed, setRevealed] = useState(InfiniteScrollStep);
   const list = useRef<HTMLDivElement>(null);
   const end = useRef<HTMLDivElement>(null);
+
+  const [start, setStart] = useState<{ key?: string; index: number }>({ index: -1 });
+  if (start.key !== startKey) {
+    const index = items.findIndex(({ key }) => key === startKey);
+    setStart({ key: startKey, index });
+    setRevealed(Math.max(revealed, index + InfiniteScrollStep));
+  }
   useEffect(() => {
-    showInMiddle(list.current?.children[start], scrollParentRef.current);
+    showInMiddle(list.current?.children[start.index], scrollParentRef.current);
   }, [start, scrollParentRef]);
+
   const hasHiddenRows = revealed < items.length;
   const hasMore = hasHiddenRows || Boolean(listLoader?.canFetchMore);
 
-  const showMore = useStableHandler(() => {
+  const showMore = useLatestCallback(() => {
     if (hasHiddenRows) setRevealed(revealed + InfiniteScrollStep);
     else void listLoader?.fetchMore();
   });
@@ -65,6 +73,7 @@ export function InfiniteScrollList({
           <Spinner data-cy="offline-infinite-scroll-spinner" />
         </div>
       )}
+      {!hasHiddenRows && listLoader?.retry && <LoadFailure onRetry={listLoader.retry} />}
     </>
   );
 }
@@ -74,5 +83,6 @@ function showInMiddle(row: Element | undefined, scrollParent: HTMLElement | null
   if (!row || !scrollParent) return;
   const { top, bottom } = row.getBoundingClientRect();
   const view = scrollParent.getBoundingClientRect();
-  if (bottom > view.bottom) scrollParent.scrollTop += (top + bottom - view.top - view.bottom) / 2;
+  const isInView = top >= view.top && bottom <= view.bottom;
+  if (!isInView) scrollParent.scrollTop += (top + bottom - view.top - view.bottom) / 2;
 }

@@ -2,12 +2,14 @@ import clsx from 'clsx';
 import { type ReactElement, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ListLoader } from '../../core/context/app-context.tsx';
-import { useStableHandler } from '../../core/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Spinner } from '../../kit/index.ts';
 import { AppContainer } from '../containers/AppContainer.tsx';
 import { ContainerActions } from '../containers/ContainerActions.tsx';
 import { EmptyState } from '../tables/EmptyState.tsx';
+import { isListIncomplete } from '../tables/is-list-incomplete.ts';
+import { LoadFailure } from '../tables/LoadFailure.tsx';
 import { TableCounter } from '../tables/TableCounter.tsx';
 import { AutoCreateSiteInfo } from './AutoCreateSiteInfo.tsx';
 import { InfiniteScrollList } from './InfiniteScrollList.tsx';
@@ -83,17 +85,13 @@ export function MobileList<Item>({
     () => shownItems.map((item) => mapCallback(item)),
     [shownItems, mapCallback],
   );
-  const {
-    canFetchMore = false,
-    isLoading = false,
-    isRefreshing = false,
-    isHighVolume = false,
-  } = listLoader ?? {};
-  const isIncomplete = couldNotLoadAll || canFetchMore || (isLoading && isHighVolume);
+  const { canFetchMore = false, isLoading = false, isRefreshing = false, retry } = listLoader ?? {};
+  const isIncomplete =
+    couldNotLoadAll || (listLoader !== undefined && isListIncomplete(listLoader));
 
   // A search goes on until it has found something.
   const isMoreNeeded = rows.length === 0 && canFetchMore;
-  const fetchMore = useStableHandler(() => void listLoader?.fetchMore());
+  const fetchMore = useLatestCallback(() => void listLoader?.fetchMore());
   useEffect(() => {
     if (isMoreNeeded) fetchMore();
   }, [isMoreNeeded, fetchMore]);
@@ -168,7 +166,8 @@ export function MobileList<Item>({
           {loadingText}
         </div>
       ) : (
-        rows.length === 0 && (searchText ? <NoMatch /> : empty)
+        rows.length === 0 &&
+        (retry ? <LoadFailure onRetry={retry} /> : searchText ? <NoMatch /> : empty)
       )}
     </div>
   );

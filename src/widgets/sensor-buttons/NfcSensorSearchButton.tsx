@@ -52,7 +52,10 @@ function useOpenPosition() {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return (sensor: Sensor, delay?: number) => {
-    const open = () => history.push(PagePaths.positionDetails({ Id: toAssetId(sensor) }));
+    const open = () => {
+      history.dropHash();
+      history.push(PagePaths.positionDetails({ Id: toAssetId(sensor) }));
+    };
     clearTimeout(timer.current);
     if (delay) timer.current = setTimeout(open, delay);
     else open();

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { toAssetId } from '../../../../src/core/domain/ids.ts';
 import { systemClock } from '../../../../src/core/platform/clock.ts';
 import { waitMs } from '../../../../src/core/platform/platform.ts';
 import { setGettingStartedState } from '../../../../src/core/store/slices/user-settings.ts';
@@ -34,6 +35,16 @@ test.each(['android', 'ios'] as const)(
     expect(nfc).toMatchObject({ isConnected: false, isSheetOpen: false });
   },
 );
+
+test('a gateway at the top of the plant hears the new sensor of a hall', async () => {
+  const { plant, nfc, tag } = setUp();
+  for (const gateway of plant.gateways.values()) gateway.SitePath = '/plant';
+  const position = toAssetId(freePosition);
+  expect(plant.recordings.has(position)).toBe(false);
+  nfc.holdTo(tag);
+  await settle();
+  expect(plant.recordings.has(position)).toBe(true);
+});
 
 test.each([
   ['android', undefined, 1, 0],
@@ -333,13 +344,52 @@ test('a tag is left alone until the session before has ended, whatever screen is
   nfc.holdTo(tag);
   await settle();
   const log = getLog().map(({ reason, parameters }) => [reason, parameters.sessionId]);
-  expect(log.map(([reason]) => reason)).toEqual([undefined, 'IGNORE_ANOTHER_NFC_TAG', 'CANCELED']);
-  expect(log[0]?.[1]).toBe(log[2]?.[1]);
-  expect(plant.sensors.has(sensor.physicalId)).toBe(false);
+  expect(log.map(([reason]) => reason)).toEqual([undefined, 'CANCELED', undefined, undefined]);
+  expect(log[0]?.[1]).toBe(log[1]?.[1]);
+  expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+});
 
+test.each(Object.entries(commands))(
+  'a phone that slips during "%s" and is back at once goes on by itself',
+  async (_, code) => {
+    const { plant, nfc, sensor, tag, ways, screen } = setUp();
+    ways.set(start, async (passOn) => {
+      await waitMs(500);
+      return passOn();
+    });
+    tag.disturb = (command) => {
+      if (command !== code) return undefined;
+      tag.disturb = () => undefined;
+      nfc.holdTo(tag);
+      return undefined;
+    };
+    nfc.holdTo(tag);
+    await settle();
+    expect(getLog()[1]).toMatchObject({ reason: 'IGNORE_ANOTHER_NFC_TAG' });
+    expect(plant.sensors.get(sensor.physicalId)).toMatchObject(freePosition);
+    expect(screen.seen.isOpen).toBe(false);
+  },
+);
+
+test('a pairing that ends well also closes a newer screen of the position', async () => {
+  const { plant, nfc, sensor, tag, ways, screen } = setUp();
+  let newerScreen = screen;
+  ways.set(finish, async (passOn) => {
+    // The app comes back from the background, and the phone reports the tag anew.
+    screen.close();
+    newerScreen = openScreen();
+    dispatchTag({ tag: { id: [...tag.id], techTypes: tag.techTypes } });
+    await waitMs(3000);
+    return passOn();
+  });
   nfc.holdTo(tag);
   await settle();
   expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+  expect(newerScreen.seen).toEqual({ values: [], warnings: [], isOpen: false });
+  expect(getLog().map(({ occasion }) => occasion)).toEqual([
+    'SENSOR_COMMISSIONING_STARTED',
+    'SENSOR_COMMISSIONING_SUCCEEDED',
+  ]);
 });
 
 const closeSheet = ({ nfc, tag }: SetUp) => {
@@ -383,6 +433,46 @@ test('on iOS the sheet goes on looking after a tag that is no sensor', async () 
   expect(screen.seen.isOpen).toBe(false);
   expect(sensor.isCommissioned).toBe(true);
 });
+
+test('on iOS a contact that fails closes the screen, also when the scan ended with its tag', async () => {
+  const set = setUp({ platformId: 'ios' });
+  const { nfc, tag, screen } = set;
+  const { scanTag } = nfc.plugin;
+  nfc.plugin.scanTag = async (options) => void scanTag(options).catch(() => {});
+  answer(0x02, Uint8Array.of(5))(set);
+  await settle();
+  nfc.holdTo(tag);
+  await settle();
+  expect(getLog().at(-1).reason).toBe('READ_FW_VERSION');
+  expect(screen.seen.isOpen).toBe(false);
+});
+
+test.each(['before a tag came', 'after a tag that is no sensor', 'while a sensor is read'])(
+  'the sheet of iOS goes with the screen that opened it, %s',
+  async (moment) => {
+    const { plant, nfc, sensor, tag, screen } = setUp({ platformId: 'ios' });
+    await settle();
+    if (moment.startsWith('after')) {
+      const card = new MailboxTag(sensor, systemClock);
+      card.id.set([0x24], 5);
+      nfc.holdTo(card);
+      await settle();
+    }
+    if (moment.startsWith('while')) {
+      nfc.holdTo(tag);
+      await pass(20);
+    }
+    expect(nfc.isSheetOpen).toBe(true);
+    screen.close();
+    nfc.takeAway();
+    const next = openScreen();
+    await settle();
+    expect([next.seen.isOpen, nfc.isSheetOpen]).toEqual([true, true]);
+    nfc.holdTo(tag);
+    await settle();
+    expect(plant.sensors.has(sensor.physicalId)).toBe(true);
+  },
+);
 
 test('a test error ends the first session only', async () => {
   const { nfc, sensor, tag, screen } = setUp();

@@ -5,7 +5,6 @@ import { chooseBrandConfig } from '../../../../src/core/brand/choose-brand.ts';
 import type { PositionItem } from '../../../../src/core/domain/assets.ts';
 import { toAssetId } from '../../../../src/core/domain/ids.ts';
 import { systemClock } from '../../../../src/core/platform/clock.ts';
-import type { NfcTagEvent } from '../../../../src/core/platform/nfc-plugin.ts';
 import {
   createTestService,
   type TestAnswer,
@@ -13,15 +12,10 @@ import {
 } from '../../../../src/core/service/testing.ts';
 import { removeAlert } from '../../../../src/core/store/slices/alerts.ts';
 import { signOut, updateAuthIdentity } from '../../../../src/core/store/slices/identity.ts';
+import { listenToPairing } from '../../../../src/sensor_commissioning/session/paired-positions.ts';
 import { SensorPairing } from '../../../../src/sensor_commissioning/session/sensor-pairing.ts';
-import {
-  addIosSessionClosedListener,
-  addTagListener,
-  removeIosSessionClosedListener,
-  removeTagListener,
-  startNFCSessionForIOS,
-  startNfcListening,
-} from '../../../../src/sensor_commissioning/tag/discovery.ts';
+import { startNfcListening } from '../../../../src/sensor_commissioning/tag/discovery.ts';
+import { startTagReader } from '../../../../src/sensor_commissioning/tag/tag-reader.ts';
 import { waitForTag } from '../../../../src/sensor_commissioning/tag/tag-use.ts';
 import type { ServiceRequest } from '../../../service/contract.ts';
 import { enterPlant } from '../../../service/enter-plant.ts';
@@ -96,36 +90,42 @@ export function openScreen(failAtStep?: string) {
   const close = () => {
     if (!seen.isOpen) return;
     seen.isOpen = false;
-    removeTagListener(tagListener);
-    removeIosSessionClosedListener(sheetListener);
+    stopReading();
+    stopListening();
     pairing.close();
   };
-  const handleTag = ({ tag }: NfcTagEvent) =>
-    pairing.handleTag(tag, {
-      position,
-      translate,
-      brandConfig: chooseBrandConfig('KELVARON'),
-      failAtStep,
-      update: ({ progress }) => progress && seen.values.push(progress.value),
-      warn: (text) => seen.warnings.push(text),
-      close,
-    });
-  const tagListener = addTagListener(handleTag);
-  const sheetListener = addIosSessionClosedListener(close);
-  void startNFCSessionForIOS('Hold');
+  const stopReading = startTagReader({
+    iosText: 'Hold',
+    onTag: ({ tag }) =>
+      pairing.pair(tag, {
+        position,
+        translate,
+        brandConfig: chooseBrandConfig('KELVARON'),
+        failAtStep,
+        update: ({ progress }) => progress && seen.values.push(progress.value),
+        warn: (text) => text && seen.warnings.push(text),
+        close,
+      }),
+    onIgnoredTag: () => pairing.noteIgnoredTag(),
+    onIosSheetClosed: close,
+  });
+  const stopListening = listenToPairing(position, close);
   closeLatest = close;
   return { seen, close };
 }
 
 /** Lets time pass until nobody works with a tag any more, and all is said. */
 export async function settle(): Promise<void> {
-  let isFree = false;
   await pass(5);
-  void waitForTag().then(() => {
-    isFree = true;
-  });
-  await pass(20_000, () => isFree);
-  await pass(5);
+  // A contact may be followed at once by a second one.
+  for (let contact = 0; contact < 2; contact++) {
+    let isFree = false;
+    void waitForTag().then(() => {
+      isFree = true;
+    });
+    await pass(20_000, () => isFree);
+    await pass(5);
+  }
 }
 
 /** Steps from one timer to the next; in between comes what takes no time, such as an answer. */

@@ -1,6 +1,5 @@
 import clsx from 'clsx';
 import { type PointerEvent, useCallback, useEffect, useMemo } from 'react';
-import { ChartAxisColor } from '../../../core/domain/theme.ts';
 import { useContainerWidth } from '../../../kit/charts/base/use-container-width.ts';
 import { Clip } from './Clip.tsx';
 import styles from './chart-drawing.module.css';
@@ -85,7 +84,6 @@ function SizedDrawing({
               x2={plotWidth}
               y1={left(value)}
               y2={left(value)}
-              style={{ stroke: ChartAxisColor }}
             />
           ))}
           <Clip width={plotWidth} height={plotHeight}>
@@ -101,7 +99,12 @@ function SizedDrawing({
               />
             ))}
           </Clip>
-          <StateNames marks={model.marks} x={x} layout={layout} />
+          <StateNames
+            marks={model.marks}
+            x={x}
+            layout={layout}
+            thresholds={model.thresholdLines.map(({ value }) => left(value))}
+          />
           <ThresholdLines lines={model.thresholdLines} y={left} layout={layout} />
           <TimeAxisLabels ticks={model.timeTicks} x={x} layout={layout} />
           <ValueAxisLabels id="left-axis" axis={leftAxis} y={left} layout={layout} />

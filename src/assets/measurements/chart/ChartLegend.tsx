@@ -2,7 +2,6 @@ import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../core/context/app-context.tsx';
 import type { MeasurementFeature } from '../../../core/domain/measurements.ts';
-import { InactiveLegendColor } from '../../../core/domain/theme.ts';
 import { UnstyledButton } from '../../../widgets/buttons/UnstyledButton.tsx';
 import styles from './chart-legend.module.css';
 import { SeriesBar } from './SeriesBar.tsx';
@@ -58,7 +57,7 @@ function LegendItem({
   return (
     <UnstyledButton
       className={clsx(styles.item, isHidden && styles.hidden)}
-      style={{ background: isHidden ? InactiveLegendColor : toTint(lineColor) }}
+      style={{ background: isHidden ? undefined : toTint(lineColor) }}
       aria-label={t('measurement.features.chartAriaDescriptions.legendItem', { name })}
       aria-pressed={!isHidden}
       onClick={() => handleClick(name)}

@@ -67,7 +67,5 @@ function TooltipItem({ feature, value, name, color, valueFormatter }: TooltipIte
 
 function formatTooltipDate(time: number): string {
   const date = toDate(time);
-  const day = formatDate(date, { month: 'short', day: 'numeric' });
-  const year = formatDate(date, { year: 'numeric' });
-  return `${day}, ${year} ${formatDateTime(date, { hour: '2-digit', minute: '2-digit' })}`;
+  return `${formatDate(date)} ${formatDateTime(date, { hour: '2-digit', minute: '2-digit' })}`;
 }

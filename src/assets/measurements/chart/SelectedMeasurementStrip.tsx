@@ -2,7 +2,7 @@ import clsx from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { BrandConfig } from '../../../core/brand/brand-config.ts';
 import { useAppContext } from '../../../core/context/app-context.tsx';
-import { formatDate, formatDateTime, toDate } from '../../../core/domain/dates.ts';
+import { formatDateTime, toDate } from '../../../core/domain/dates.ts';
 import {
   FeatureChartLabelKeys,
   type FeatureTable,
@@ -38,8 +38,6 @@ export function SelectedMeasurementStrip({
     (feature) =>
       drawn.includes(feature) && !disabledItems.includes(t(FeatureChartLabelKeys[feature])),
   );
-  const date = toDate(selectedMeasurement.Timestamp);
-  const time = formatDateTime(date, { hour: '2-digit', minute: '2-digit' });
   return (
     <div className={styles.strip}>
       <div className={clsx(styles.cells, mainFeature === 'isoRmsVelocity' && styles.quarters)}>
@@ -54,10 +52,20 @@ export function SelectedMeasurementStrip({
           />
         ))}
       </div>
-      <div className={styles.date}>{`${formatDate(date)}, ${time}`}</div>
+      <div className={styles.date}>
+        {formatDateTime(toDate(selectedMeasurement.Timestamp), DateFormat)}
+      </div>
     </div>
   );
 }
+
+const DateFormat = {
+  year: 'numeric',
+  month: 'short',
+  day: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+} as const;
 
 interface FeatureSummaryCellProps {
   feature: MeasurementFeature;

@@ -1,3 +1,4 @@
+import clsx from 'clsx';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { MeasurementPoint } from '../../../core/domain/measurements.ts';
@@ -5,7 +6,7 @@ import styles from './chart-drawing.module.css';
 import type { ChartSeries } from './chart-series.ts';
 import type { PlotScale } from './plot-layout.ts';
 import { SeriesDashes } from './SeriesBar.tsx';
-import { createDotsPath, createLinePath } from './series-path.ts';
+import { createDotsPath, createLinePath, isCrowded } from './series-path.ts';
 import { readSeriesValues } from './series-values.ts';
 
 interface SeriesLineProps {
@@ -25,11 +26,12 @@ export function SeriesLine({ series, points, xs, y, isScatter }: SeriesLineProps
     const ys = readSeriesValues(points, feature).values.map(y);
     return (isScatter ? createDotsPath : createLinePath)({ xs, ys });
   }, [points, feature, xs, y, isScatter]);
+  const isDense = isCrowded(xs);
   return (
     <path
-      className={isScatter ? styles.dots : styles.line}
+      className={clsx(isScatter ? styles.dots : styles.line, isDense && styles.dense)}
       style={{ stroke: color, opacity: isPartner ? 0.5 : undefined }}
-      strokeDasharray={SeriesDashes[feature]}
+      strokeDasharray={isDense ? undefined : SeriesDashes[feature]}
       d={path}
       aria-label={t('measurement.features.chartAriaDescriptions.linePlot', { feature: name })}
     />

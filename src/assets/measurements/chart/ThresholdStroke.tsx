@@ -1,10 +1,8 @@
-import { IsoAlarmLineColor, IsoWarningLineColor } from '../../../core/domain/theme.ts';
+import clsx from 'clsx';
 import styles from './threshold-stroke.module.css';
 
-const Colors = { alarm: IsoAlarmLineColor, warning: IsoWarningLineColor };
-
 interface ThresholdStrokeProps {
-  kind: keyof typeof Colors;
+  kind: 'alarm' | 'warning';
   width: number;
   y: number;
 }
@@ -15,7 +13,7 @@ export function ThresholdStroke({ kind, width, y }: ThresholdStrokeProps) {
   return (
     <>
       {kind === 'warning' && <line {...place} className={styles.ground} />}
-      <line {...place} className={styles.dashes} style={{ stroke: Colors[kind] }} />
+      <line {...place} className={clsx(styles.dashes, styles[kind])} />
     </>
   );
 }

@@ -15,7 +15,7 @@ interface Selection {
 
 export type ChartSelection = SubscribableStore<Selection>;
 
-/** Keeps what is pinned, or pointed at, when the measurements are loaded anew. */
+/** Keeps what is pinned, or pointed at, when the measurements are loaded anew and it is among them. */
 export function useChartSelection(points: readonly MeasurementPoint[]): ChartSelection {
   const [selection] = useState(
     () => new SubscribableStore<Selection>({ isPointed: false, isPinned: false }),
@@ -24,7 +24,7 @@ export function useChartSelection(points: readonly MeasurementPoint[]): ChartSel
     selection.set((state) => {
       const isKept = state.isPinned || state.isPointed;
       const point = isKept ? findPoint(points, state.point?.Timestamp) : undefined;
-      return { ...state, point };
+      return { ...state, point, isPinned: state.isPinned && point !== undefined };
     });
   }, [selection, points]);
   return selection;

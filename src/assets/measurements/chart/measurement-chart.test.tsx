@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { MeasurementPoint } from '../../../core/domain/measurements.ts';
 import { setBulkUserSettings } from '../../../core/store/slices/user-settings.ts';
@@ -85,7 +85,7 @@ test('the pointer reads the values of the measurement nearest to it', async () =
   await expect.element(page.getByText('20.0 °C')).toBeVisible();
   await pointTo(10);
   await expect.element(page.getByText('2.50 mm/s')).toBeVisible();
-  expect(page.getByText(/ °C$/).elements()).toEqual([]);
+  expect(page.getByText(/\s°C$/).elements()).toEqual([]);
 });
 
 test('the values stay within a chart that is hardly wider than they are', async () => {
@@ -123,6 +123,24 @@ test('a pinned measurement stays when the pointer leaves and when new ones arriv
   await expect.element(page.getByText('9.00 mm/s')).not.toBeInTheDocument();
 });
 
+test('a measurement that is gone is no longer pinned', async () => {
+  await showChart();
+  await pointTo(12, 'click');
+  await userEvent.hover(legend('Temperature'));
+  load({ ...loaded, measurements: loaded.measurements.slice(2) });
+  await expect.element(page.getByText(/\d\smm\/s$/)).not.toBeInTheDocument();
+});
+
+test('a phone on its side shows a value together with its place in the chart', async () => {
+  await page.viewport(844, 390);
+  onTestFinished(() => page.viewport(1400, 900));
+  await showChart({}, 'phone');
+  const value = page.getByText('3.50').element().getBoundingClientRect();
+  const plot = document.querySelector('[data-part="surface"]')?.getBoundingClientRect();
+  const header = 48;
+  expect((plot?.bottom ?? 0) - value.top).toBeLessThan(390 - header);
+});
+
 test('a phone shows the newest values, or those that a finger chose', async () => {
   await showChart({}, 'phone');
   await expect.element(page.getByText('3.50')).toBeVisible();
@@ -157,6 +175,27 @@ test('thresholds and times of trouble are named in the chart', async () => {
   );
 });
 
+test.each<[string, Partial<MeasurementChartProps>, MeasurementPoint[]]>([
+  ['Offline', { offlineThreshold: 0 }, []],
+  // All values above it, it is the lowest one of the axis.
+  [
+    'Warning threshold',
+    { feature: 'isoRmsVelocity', isoClass: 'CLASS2' },
+    [hoursAgo(5, { isoRmsVelocity: '9' })],
+  ],
+])('an alarm all along can be read beside "%s"', async (name, props, measurements) => {
+  const transitions = [{ NewState: 'ALARM', Timestamp: 0 } as const];
+  await showChart({ data: { ...loaded, measurements, transitions }, ...props });
+  const [alarm, other] = ['Alarm', name].map((text) =>
+    [...document.querySelectorAll('svg text')]
+      .find((it) => it.textContent === text)
+      ?.getBoundingClientRect(),
+  );
+  const isApart =
+    (other?.bottom ?? 0) <= (alarm?.top ?? 0) || (alarm?.bottom ?? 0) <= (other?.top ?? 0);
+  expect(isApart).toBe(true);
+});
+
 test('an alarm that lasts reaches up to now, not into the rest of the day', async () => {
   const [startDate = '', endDate = ''] = [-12, 12].map((hours) =>
     new Date(now + hours * hour).toISOString(),
@@ -168,5 +207,5 @@ test('an alarm that lasts reaches up to now, not into the rest of the day', asyn
   const getBox = (selector: string) => document.querySelector(selector)?.getBoundingClientRect();
   const plot = getBox('[data-part="surface"]');
   const middle = (plot?.left ?? 0) + (plot?.width ?? 0) / 2;
-  expect(getBox('rect[style*="fill"]')?.right).toBeCloseTo(middle, -1);
+  expect(getBox('rect[class*="band"]')?.right).toBeCloseTo(middle, -1);
 });

@@ -2,10 +2,12 @@ import type { TimeWindow } from './transition-marks.ts';
 
 /** In px. */
 const Margin = { top: 30, right: 20, left: 20 };
-const PlotHeight = 260;
+const PlotHeight = { least: 120, most: 260 };
 /** In px at the usual text size, with which they grow. */
 const XAxisHeight = 60;
 const YAxisWidth = 30;
+/** What stands above the plot of a phone, and below it. */
+const Surroundings = 250;
 
 /** Where the parts of a chart stand, in px. */
 export interface PlotLayout {
@@ -26,13 +28,16 @@ export function layOutPlot(width: number, hasRightAxis: boolean): PlotLayout {
   const left = Margin.left + YAxisWidth * textScale;
   const right = Margin.right + (hasRightAxis ? YAxisWidth * textScale : 0);
   const top = Margin.top * textScale;
+  // Held sideways, a phone still shows the chart and the values that a finger chooses in it.
+  const room = innerHeight - Surroundings * textScale;
+  const plotHeight = Math.max(PlotHeight.least, Math.min(PlotHeight.most, room));
   return {
     width,
-    height: top + PlotHeight + XAxisHeight * textScale,
+    height: top + plotHeight + XAxisHeight * textScale,
     left,
     top,
     plotWidth: Math.max(0, width - left - right),
-    plotHeight: PlotHeight,
+    plotHeight,
     textScale,
   };
 }

@@ -9,13 +9,20 @@ interface SeriesPlaces {
   ys: Float64Array;
 }
 
+/** In px. */
+const LineWidth = 2;
+
+/** Whether measurements lie nearer to each other than a line is wide. */
+export const isCrowded = (xs: Float64Array) =>
+  xs.length * LineWidth > (xs.at(-1) ?? 0) - (xs[0] ?? 0);
+
 /** Joins the values that there are. */
 export function createLinePath({ xs, ys }: SeriesPlaces): string {
   const corners = selectCorners({ xs, ys }).map((index) => pathPoint(xs[index], ys[index]));
   return corners.length === 1 ? `M${corners}h0` : corners.length > 1 ? `M${corners.join('L')}` : '';
 }
 
-/** In each column of pixels the highest and the lowest value, in their order, and the newest of all. */
+/** In each column as wide as a line the highest and the lowest value, in order, and the newest of all. */
 function selectCorners({ xs, ys }: SeriesPlaces): number[] {
   const corners: number[] = [];
   let column = Number.NaN;
@@ -29,7 +36,7 @@ function selectCorners({ xs, ys }: SeriesPlaces): number[] {
   let newest = -1;
   ys.forEach((y, index) => {
     if (Number.isNaN(y)) return;
-    const itsColumn = Math.floor(xs[index] ?? 0);
+    const itsColumn = Math.floor((xs[index] ?? 0) / LineWidth);
     if (itsColumn !== column) {
       endColumn();
       column = itsColumn;

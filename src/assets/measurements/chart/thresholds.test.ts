@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AssetClass } from '../../../core/domain/asset-classes.ts';
+import { type AssetClass, toAssetClass } from '../../../core/domain/asset-classes.ts';
 import type { IsoClass } from '../../../core/domain/assets.ts';
 import { IsoClassLimitsByUnit } from '../../../core/domain/iso-classes.ts';
 import { getPositionThresholds, getThresholdLines } from './thresholds.ts';
@@ -18,6 +18,7 @@ test.each<[IsoClass | undefined, AssetClass | undefined, number[]]>([
   ['CUSTOM', fans, [4.5, 11.2]],
   [undefined, fans, [4.5, 11.2]],
   ['CUSTOM', undefined, []],
+  ['CUSTOM', toAssetClass({ AssetClassId: '1' }), []],
 ])('a position of class %s', (isoClass, assetClass, expected) => {
   const thresholds = getPositionThresholds({
     isoClass,

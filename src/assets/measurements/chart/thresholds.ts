@@ -22,10 +22,11 @@ export function getPositionThresholds({
   isoClasses,
   userPreferences,
 }: ThresholdSources): AssetClassThresholds | undefined {
-  if (!isStandardIsoClass(isoClass)) return toUserUnitThresholds({ assetClass, userPreferences });
-  const { deprecated, warningThreshold, alarmThreshold } = isoClasses[isoClass];
-  if (deprecated || !warningThreshold || !alarmThreshold) return undefined;
-  return { WarningThreshold: warningThreshold, AlarmThreshold: alarmThreshold };
+  const limits = isStandardIsoClass(isoClass) ? isoClasses[isoClass] : undefined;
+  const { WarningThreshold, AlarmThreshold } = limits
+    ? { WarningThreshold: limits.warningThreshold, AlarmThreshold: limits.alarmThreshold }
+    : (toUserUnitThresholds({ assetClass, userPreferences }) ?? {});
+  return WarningThreshold && AlarmThreshold ? { WarningThreshold, AlarmThreshold } : undefined;
 }
 
 export interface ThresholdLine {

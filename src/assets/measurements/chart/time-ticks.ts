@@ -67,7 +67,7 @@ export function thinTimeTicks(
 }
 
 /** How much of its day has passed by then, from 0 to 1. */
-function getDayPart(time: number): number {
+export function getDayPart(time: number): number {
   const date = toDate(time);
   return (date.getHours() * 60 + date.getMinutes()) / (24 * 60);
 }

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { AssetItem, PositionItem } from '../../../core/domain/assets.ts';
-import { CsvMaxMeasurements } from '../../../core/domain/measurement-export.ts';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
+import { CsvMaxMeasurements } from './measurement-csv.ts';
 import { useMeasurementCsvDownload } from './use-measurement-csv-download.ts';
 
 interface DownloadMeasurementsModalProps {

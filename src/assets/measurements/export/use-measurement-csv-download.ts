@@ -4,12 +4,6 @@ import { showWarningAlert } from '../../../core/alerts.ts';
 import { useAppContext } from '../../../core/context/app-context.tsx';
 import type { AssetItem, PositionItem } from '../../../core/domain/assets.ts';
 import { type AssetPaths, parseAssetId } from '../../../core/domain/ids.ts';
-import {
-  CsvMaxMeasurements,
-  CsvMaxPages,
-  CsvPageSize,
-  sanitizeCsvFileName,
-} from '../../../core/domain/measurement-export.ts';
 import type { Measurement } from '../../../core/domain/measurements.ts';
 import { waitMs } from '../../../core/platform/platform.ts';
 import { getApiErrorMessage } from '../../../core/service/errors.ts';
@@ -18,7 +12,13 @@ import { useRequest } from '../../../core/service/use-request.ts';
 import { useStoreDispatch } from '../../../core/store/hooks.ts';
 import { getSessionNumber } from '../../../core/store/session-number.ts';
 import { setLoading } from '../../../core/store/slices/loading.ts';
-import { writeMeasurementCsv } from './measurement-csv.ts';
+import {
+  CsvMaxMeasurements,
+  CsvMaxPages,
+  CsvPageSize,
+  sanitizeCsvFileName,
+  writeMeasurementCsv,
+} from './measurement-csv.ts';
 import { saveFile } from './save-file.ts';
 
 /** So long, in ms, the service rests before each page from the third on. */

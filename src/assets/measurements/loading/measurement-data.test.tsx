@@ -152,6 +152,36 @@ test('a connection slower than the refreshing still brings news', async () => {
   await vi.waitFor(() => expect(velocities()).toEqual(['9']));
 });
 
+test('every minute only news are loaded, and now and then what sensors delivered late', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const start = Date.now();
+  const minutesAgo = (minutes: number) => start - minutes * 60_000;
+  const recorded = [measure(minutesAgo(5), '0.002'), measure(minutesAgo(59.5), '0.001')];
+  const asked: number[] = [];
+  answers.measurements = ({ FromTimeMS = 0 }) => {
+    asked.push(Math.round((Date.now() - FromTimeMS) / 60_000));
+    return listed(...recorded.filter(({ Timestamp }) => Timestamp >= FromTimeMS));
+  };
+  const pass = async (minutes: number) => {
+    const count = asked.length;
+    await vi.advanceTimersByTimeAsync(minutes * 60_000);
+    await vi.waitFor(() => expect(asked.length).toBeGreaterThan(count));
+  };
+  await open({ measurementsRange: { type: 'relative', amount: 1, unit: 'hour' } });
+  await vi.waitFor(() => expect(velocities()).toEqual(['1', '2']));
+
+  recorded.unshift(measure(start, '0.003'));
+  recorded.push(measure(minutesAgo(20), '0.009'));
+  await pass(1);
+  await vi.waitFor(() => expect(velocities()).toEqual(['2', '3']));
+  expect(asked).toEqual([60, 6]);
+
+  for (let minute = 2; minute <= 10; minute++) await pass(1);
+  await vi.waitFor(() => expect(velocities()).toEqual(['9', '2', '3']));
+  expect(asked.at(-1)).toBe(60);
+});
+
 test('no chart shows before its alarms are known: it would look healthy', async () => {
   const late: (() => void)[] = [];
   answers.transitions = () => new Promise((resolve) => late.push(() => resolve(noTransitions)));

@@ -38,8 +38,17 @@ export const EmptyMeasurementData: MeasurementData = {
 };
 
 const MeasurementRefreshInterval = 60_000;
+/** In between only what is new is asked for. But sensors that were out of reach deliver late. */
+const FullLoadInterval = 10 * 60_000;
 /** For the web app; a phone has less room. */
 const WebPageBudget = 16;
+
+/** What the service has of a range. */
+interface Recording {
+  newestFirst: readonly Measurement[];
+  /** When all of it was asked for, in ms. */
+  fullyLoadedAt: number;
+}
 
 interface MeasurementDataOptions {
   position: PositionItem;
@@ -90,15 +99,28 @@ export function useMeasurementData({
   const measurements = usePositionLoad({
     ...shared,
     subject: measurementsRange,
-    load: async (paths) => {
+    load: async (paths, known?: Recording) => {
+      const now = Date.now();
+      const range = toRangeQuery(measurementsRange, now);
+      const pages = isNativeApp() ? MaxRequests : WebPageBudget;
+      const isRecent = known && now - known.fullyLoadedAt < FullLoadInterval;
+      const older = isRecent ? known.newestFirst : [];
+      const FromTimeMS = Math.max(range.FromTimeMS, older[0]?.Timestamp ?? 0);
       const answer = await listMeasurements({
         ...paths,
-        ...toRangeQuery(measurementsRange),
+        ...range,
+        FromTimeMS,
         MaxResults,
         Order: 'DESCENDING',
-        pages: isNativeApp() ? MaxRequests : WebPageBudget,
+        pages,
       });
-      return cleanMeasurements(answer.MeasurementList);
+      const kept = older.filter(
+        ({ Timestamp }) => range.FromTimeMS <= Timestamp && Timestamp < FromTimeMS,
+      );
+      return {
+        newestFirst: [...answer.MeasurementList, ...kept].slice(0, pages * MaxResults),
+        fullyLoadedAt: isRecent ? known.fullyLoadedAt : now,
+      };
     },
   });
   const transitions = usePositionLoad({
@@ -117,7 +139,11 @@ export function useMeasurementData({
 
   // The service's own values are kept, so that a number and its unit change together.
   const points = useMemo(
-    () => measurements.value?.map(makeFeatureValueConverter(features)).map(flattenMeasurement),
+    () =>
+      measurements.value &&
+      cleanMeasurements(measurements.value.newestFirst)
+        .map(makeFeatureValueConverter(features))
+        .map(flattenMeasurement),
     [measurements.value, features],
   );
   const firstMeasurement = first.value?.[0] ?? points?.[0];

@@ -16,7 +16,8 @@ interface PositionLoadOptions<Value> {
   positionId: string;
   /** What is asked about the position, such as a range: another subject is another question. */
   subject?: unknown;
-  load: (paths: AssetPaths) => Promise<Value>;
+  /** Is given the last answer when it only has to be refreshed. */
+  load: (paths: AssetPaths, known?: Value) => Promise<Value>;
   /** Once it has been answered, the question is not asked again. */
   isConstant?: boolean;
   interval: number;
@@ -52,7 +53,7 @@ export function usePositionLoad<Value>({
     if (underWay.current && !isFirstRun) return;
     const about: [string, unknown] = [positionId, subject];
     if (status === 'FAILED') setLatest({ about, value, status: 'RETRYING' });
-    const answer = load(paths);
+    const answer = load(paths, isFirstRun || status !== 'LOADED' ? undefined : value);
     underWay.current = answer;
     try {
       setLatest({ about, value: await answer, status: 'LOADED' });

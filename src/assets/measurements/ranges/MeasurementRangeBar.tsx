@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { formatDate } from '../../../core/domain/dates.ts';
 import type {
@@ -7,6 +7,7 @@ import type {
   MeasurementFeature,
   MeasurementPoint,
 } from '../../../core/domain/measurements.ts';
+import type { FocusHandle } from '../../../kit/foundation/base/refs.ts';
 import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
 import { UnstyledButton } from '../../../widgets/buttons/UnstyledButton.tsx';
 import { BackButtonLayer } from '../../../widgets/dialogs/BackButtonLayer.tsx';
@@ -46,12 +47,14 @@ export function MeasurementRangeBar({
 }: MeasurementRangeBarProps) {
   const { t } = useTranslation();
   const [isListOpen, setIsListOpen] = useState(false);
+  const opener = useRef<FocusHandle>(null);
   const options = useRangeOptions();
   return (
     <div className={styles.bar}>
       <RangeStatus options={options} range={measurementsRange} />
       <NewestValues newest={measurements.at(-1)} {...{ tabFeatures, features }} />
       <AppButton
+        ref={opener}
         variant="icon"
         iconName="calendar"
         ariaLabel={t('measurement.date_range_picker.relative_range_selection_heading')}
@@ -66,6 +69,7 @@ export function MeasurementRangeBar({
           onChoose={(option) => {
             setMeasurementsRange(option);
             setIsListOpen(false);
+            opener.current?.focus();
           }}
         />
       ) : (

@@ -72,7 +72,7 @@ function ChartStyleSheet() {
   return (
     <ActionsMenu
       id="chart-style"
-      ariaLabel="chart-style"
+      ariaLabel={t('measurement.features.chartDropdown.title')}
       iconName="settings"
       options={[
         { value: 'line', label: t('measurement.features.chartDropdown.line') },

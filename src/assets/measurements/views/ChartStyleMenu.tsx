@@ -22,7 +22,9 @@ export function ChartStyleMenu({ feature }: { feature: MeasurementFeature }) {
           disabled: !isLine,
         },
       ]}
-      onItemClick={() => savePreference({ showLinePlotML: !isLine })}
+      onItemClick={({ detail }) =>
+        savePreference({ showLinePlotML: detail.id === `${feature}-line` })
+      }
     >
       {t('measurement.features.chartDropdown.title')}
     </AdapterButtonDropdown>

@@ -6,6 +6,7 @@ import { Container, Header, Popover } from '../../../kit/index.ts';
 import { MeasurementChart } from '../chart/MeasurementChart.tsx';
 import { useMeasurementsRange } from '../ranges/ranges.ts';
 import { ChartStyleMenu } from './ChartStyleMenu.tsx';
+import styles from './feature-chart-desktop.module.css';
 import { getOfflineStart, type MeasurementTabProps } from './measurement-tab.ts';
 import { PositionNoteDesktop } from './PositionNote.tsx';
 
@@ -32,6 +33,7 @@ export function FeatureChartDesktop({
     <Container
       header={
         <Header
+          className={styles.header}
           variant="h2"
           counter={`${subtitleMobile} (${label.value})`.trim()}
           description={feature === 'isoRmsVelocity' ? <IsoDescription /> : subtitle}
@@ -55,19 +57,26 @@ export function FeatureChartDesktop({
 function IsoDescription(): ReactNode {
   const { t } = useTranslation();
   const standard = t('measurement.features.iso20816');
-  const [before, ...after] = t('measurement.features.isoRmsVelocityDescription').split(standard);
+  const [before = '', ...after] = t('measurement.features.isoRmsVelocityDescription').split(
+    standard,
+  );
+  // In French it stays on the line of its article: "l’ISO 20816".
+  const article = before.match(/\S+’$/)?.[0] ?? '';
   return (
     <>
-      {before}
+      {before.slice(0, before.length - article.length)}
       {after.length === 0 && ' '}
-      <Popover
-        position="bottom"
-        size="medium"
-        content={t('measurement.features.iso20816Description')}
-        dismissAriaLabel={t('common.close')}
-      >
-        {standard}
-      </Popover>
+      <span className={styles.standard}>
+        {article}
+        <Popover
+          position="bottom"
+          size="medium"
+          content={t('measurement.features.iso20816Description')}
+          dismissAriaLabel={t('common.close')}
+        >
+          {standard}
+        </Popover>
+      </span>
       {after.join(standard)}
     </>
   );

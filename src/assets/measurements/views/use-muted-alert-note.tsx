@@ -2,14 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../../core/alerts.ts';
 import { useAppContext } from '../../../core/context/app-context.tsx';
-import { type PositionItem, toPositionItem } from '../../../core/domain/assets.ts';
+import type { PositionItem } from '../../../core/domain/assets.ts';
 import { parseAssetId } from '../../../core/domain/ids.ts';
 import type { MeasurementFeature } from '../../../core/domain/measurements.ts';
 import { requestUpdateAsset } from '../../../core/service/assets.ts';
 import { RichTranslation } from '../../../i18n/RichTranslation.tsx';
 import { ExternalLink, ExternalLinkButton } from '../../../widgets/buttons/ExternalLink.tsx';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
-import { useAssetChanges } from '../../use-asset-changes.ts';
 
 /** What is muted from this threshold on. */
 const MutedLevels = { ALARM: 'alarm', WARNING: 'warning' } as const;
@@ -32,7 +31,7 @@ export function useMutedAlertNote(position: PositionItem, feature: MeasurementFe
         {isFeatureFlagEnabled('isoUnmute') && (
           <>
             {' '}
-            <Unmute position={position} level={level} />
+            <Unmute key={position.Id} position={position} level={level} />
           </>
         )}
       </>
@@ -47,7 +46,6 @@ function getMutedLevel({ ModelProperties }: PositionItem): MutedLevel | undefine
 
 function Unmute({ position, level }: { position: PositionItem; level: MutedLevel }) {
   const { t } = useTranslation();
-  const { showUpdated } = useAssetChanges();
   const [isAsking, setIsAsking] = useState(false);
 
   async function unmute() {
@@ -55,14 +53,13 @@ function Unmute({ position, level }: { position: PositionItem; level: MutedLevel
     const paths = parseAssetId(position.Id);
     if (!paths) return;
     try {
-      const { data } = await requestUpdateAsset({
+      await requestUpdateAsset({
         Asset: {
           ...paths,
           DisplayName: position.DisplayName,
           ModelProperties: { VibrationISOProperties: { IsMuted: false } },
         },
       }).doRequest();
-      showUpdated(data.Asset, toPositionItem(data.Asset).AssetId);
       void showSuccessAlert(`position.position_note.${level}_unmuted_success_message`);
     } catch {
       // The user has been told.

@@ -115,6 +115,15 @@ test('the total vibration of every position is drawn as dots, if the user wants'
   expect(strokes()).toBe(1);
   await showPhone(measured);
   expect(strokes()).toBe(2);
+  // Each of the two screens has its own.
+  expect(button('Chart type').elements()).toHaveLength(2);
+});
+
+test('whoever chooses a range on a phone is back at its button', async () => {
+  await showPhone(measured);
+  await button('Choose a range').click();
+  await page.getByRole('option', { name: '1 week' }).click();
+  await expect.element(button('Choose a range')).toHaveFocus();
 });
 
 test('the standard is explained where it is named', async () => {

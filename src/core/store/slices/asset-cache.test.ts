@@ -2,97 +2,102 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { expect, test, vi } from 'vitest';
 import type { Asset } from '../../domain/assets.ts';
 import { saveFeatureFlags } from '../../domain/flags.ts';
+import { assetCache } from './asset-cache.ts';
 import {
-  addAssets,
-  assetCache,
-  createAsset,
   deleteAsset,
+  findAsset,
   setAssets,
-  setCurrentPosition,
   updateAsset,
   updateAssetDeletePositions,
   updatePositionDeleteSensor,
-} from './asset-cache.ts';
+} from './asset-lists.ts';
 
 vi.stubGlobal('localStorage', { setItem() {} });
 
-const asset = (AssetPath: string, DisplayName = AssetPath.slice(1)): Asset => ({
-  SitePath: '/a',
+const asset = (AssetPath: string, SitePath = '/a'): Asset => ({
+  SitePath,
   AssetPath,
-  DisplayName,
+  DisplayName: AssetPath.slice(1),
   State: 'ALARM',
 });
 
-const loaded = [
-  setAssets({
-    SitePath: '/a',
-    Recursive: true,
-    AssetList: [asset('/p'), asset('/p/x'), asset('/p/y'), asset('/p1'), asset('/p1/z')],
-  }),
-  setCurrentPosition({ asset: asset('/p/x') }),
-].reduce(assetCache, assetCache(undefined, { type: 'start' }));
+const after = (...actions: UnknownAction[]) =>
+  actions.reduce(assetCache, assetCache(undefined, { type: 'start' }));
 
-const names = ({ assetLists, positionLists }: typeof loaded) =>
+const plant = [
+  ...['/p', '/p/x', '/p/y', '/p1', '/p1/z'].map((path) => asset(path)),
+  asset('/q', '/a/hall'),
+  asset('/q/x', '/a/hall'),
+];
+const loaded = setAssets({ SitePath: '/a', AssetList: plant });
+
+const names = ({ assetLists, positionLists }: ReturnType<typeof after>) =>
   Object.fromEntries(
     Object.entries({ ...assetLists, ...positionLists }).map(([key, list]) => [
-      key.replace('/a/@assets', ''),
+      key.replace('/@assets', ''),
       list.map(({ DisplayName }) => DisplayName).join(' '),
     ]),
   );
 
 test.each<[string, UnknownAction, Record<string, string>]>([
-  ['a new asset comes last', createAsset({ asset: asset('/q') }), { '': 'p p1 q' }],
-  ['a changed one moves to the end', updateAsset({ asset: asset('/p', 'new') }), { '': 'p1 new' }],
-  ['one alone makes no list', updateAsset({ asset: asset('/q/x') }), {}],
-  ['a position can go', deleteAsset({ asset: asset('/p/x') }), { '/p': 'p/y' }],
-  ['all positions can go', updateAssetDeletePositions({ asset: asset('/p') }), { '/p': '' }],
-  ['further pages follow', addAssets({ AssetList: [asset('/q')] }), { '': 'p p1 q' }],
+  ['a new asset joins its list', updateAsset({ asset: asset('/r') }), { '/a': 'p p1 r' }],
   [
-    'and replace what comes a second time',
-    addAssets({ AssetList: [asset('/q'), asset('/p', 'new')] }),
-    { '': 'p1 q new' },
+    'a changed one keeps its place',
+    updateAsset({ asset: { ...asset('/p'), DisplayName: 'new' } }),
+    { '/a': 'new p1' },
   ],
+  ['one alone makes no list', updateAsset({ asset: asset('/r/x') }), {}],
+  ['a position can go', deleteAsset({ asset: asset('/p/x') }), { '/a/p': 'p/y' }],
+  ['all positions can go', updateAssetDeletePositions({ asset: asset('/p') }), { '/a/p': '' }],
   [
     'what the service says of an asset leaves others alone',
-    setAssets({ SitePath: '/a', AssetPath: '/p', Recursive: true, AssetList: [] }),
-    { '/p': '' },
+    setAssets({ SitePath: '/a', AssetPath: '/p', AssetList: [] }),
+    { '/a/p': '' },
   ],
   [
-    'what it says of a site replaces everything in it',
-    setAssets({ SitePath: '/a', Recursive: true, AssetList: [asset('/q')] }),
-    { '': 'q', '/p': '', '/p1': '' },
+    'what it says of a site replaces all that lies below',
+    setAssets({ SitePath: '/a', AssetList: [asset('/p')] }),
+    { '/a': 'p', '/a/p': '', '/a/p1': '', '/a/hall': '', '/a/hall/q': '' },
   ],
-  ['without a site nothing changes', setAssets({ AssetList: [] }), {}],
+  [
+    'but for what it did not come to',
+    setAssets({ SitePath: '/a', AssetList: [asset('/p')], hasNextToken: true }),
+    { '/a': 'p' },
+  ],
 ])('%s', (_, action, changed) => {
-  expect(names(assetCache(loaded, action))).toEqual({
-    '': 'p p1',
-    '/p': 'p/x p/y',
-    '/p1': 'p1/z',
+  expect(names(after(loaded, action))).toEqual({
+    '/a': 'p p1',
+    '/a/p': 'p/x p/y',
+    '/a/p1': 'p1/z',
+    '/a/hall': 'q',
+    '/a/hall/q': 'q/x',
     ...changed,
   });
 });
 
-test('a position that lost its sensor shows it, also on its open page', () => {
-  const { positionLists, currentPosition } = assetCache(
-    loaded,
-    updatePositionDeleteSensor({ position: asset('/p/x') }),
-  );
-  const withoutSensor = { State: 'UNKNOWN', ConnectivityState: 'ONLINE' };
-  expect(positionLists['/a/@assets/p']).toMatchObject([withoutSensor, { State: 'ALARM' }]);
-  expect(currentPosition).toMatchObject(withoutSensor);
+test('a part of a site never passes for the whole', () => {
+  const isKnown = (...actions: UnknownAction[]) => {
+    const { coverage } = after(...actions);
+    return ['/a/@assets', '/a/hall/@assets'].map((key) => coverage[key] !== undefined);
+  };
+  const hall = setAssets({ SitePath: '/a/hall', AssetList: [asset('/q', '/a/hall')] });
+  const cutOff = setAssets({ SitePath: '/a', AssetList: plant, hasNextToken: true });
+  expect(isKnown(updateAsset({ asset: asset('/p') }))).toEqual([false, false]);
+  expect(isKnown(hall)).toEqual([false, true]);
+  expect(isKnown(loaded)).toEqual([true, true]);
+  expect(isKnown(hall, cutOff)).toEqual([true, false]);
 });
 
-test('positions that were asked for before a change of the user do not undo it', () => {
-  const askedAt = Date.now() - 1;
-  const answer = (AssetPath: string) =>
-    setAssets({ SitePath: '/a', AssetPath, AssetList: [asset(`${AssetPath}/x`)], askedAt });
-  const deleted = assetCache(loaded, deleteAsset({ asset: asset('/p/x') }));
-  expect(names(assetCache(deleted, answer('/p')))['/p']).toBe('p/y');
-  // Better old than none at all.
-  expect(names(assetCache(deleted, answer('/p2')))['/p2']).toBe('p2/x');
+test('a position that lost its sensor shows it', () => {
+  const state = after(loaded, updatePositionDeleteSensor({ position: asset('/p/x') }));
+  const withoutSensor = { State: 'UNKNOWN', ConnectivityState: 'ONLINE' };
+  expect(state.positionLists['/a/@assets/p']).toMatchObject([withoutSensor, { State: 'ALARM' }]);
+  expect(findAsset(state, asset('/p/x'))).toMatchObject(withoutSensor);
 });
 
 test('the cache rests while the reworked lists are on', () => {
+  const state = after(loaded);
   saveFeatureFlags({ listAssetsRework: '1' });
-  expect(assetCache(loaded, createAsset({ asset: asset('/q') }))).toBe(loaded);
+  expect(assetCache(state, updateAsset({ asset: asset('/r') }))).toBe(state);
+  saveFeatureFlags({});
 });

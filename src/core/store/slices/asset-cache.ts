@@ -1,114 +1,50 @@
-// Asset lists as the service's first generation fills them: in the order received, and the state of
-// an asset left to its positions.
-import { createSlice, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
-import type { Asset } from '../../domain/assets.ts';
+// Asset lists as the service's first generation tells them: all assets and positions of a site and of
+// those below it at once, and the state of an asset left to its positions.
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { isFeatureFlagEnabled } from '../../domain/flags.ts';
-import {
-  getAssetListKey,
-  getAssetsPagePath,
-  isPathOrBelow,
-  withAssetsPagePath,
-} from '../../domain/ids.ts';
+import { getAssetListKey, getAssetsPagePath, isPathOrBelow } from '../../domain/ids.ts';
 import { groupBy } from '../../domain/lists.ts';
+import { type Generation, reduceAssetLists } from './asset-list-changes.ts';
 import {
-  type AssetChange,
   type AssetListsState,
-  type AssetPage,
-  type AssetUpdate,
-  appendPage,
-  type FirstAssetPage,
+  getListedSite,
   initialState,
-  isOutdated,
-  markPatched,
-  type OpenedRecord,
-  removePositionSensor,
-  syncCurrentAssetAndPosition,
-  updateList,
+  isPosition,
+  isPositionListKey,
 } from './asset-lists.ts';
 
-const slice = createSlice({
-  name: 'assetCache',
-  initialState,
-  reducers: {
-    setCurrentAsset: (state, { payload }: PayloadAction<OpenedRecord>) => {
-      state.currentAsset = payload.asset;
-    },
-    setCurrentPosition: (state, { payload }: PayloadAction<OpenedRecord>) => {
-      state.currentPosition = payload.asset;
-    },
-    createAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
-      updateList(state, getAssetListKey(asset), (list = []) => [
-        ...list,
-        withAssetsPagePath(asset),
-      ]);
-      markPatched(state);
-    },
-    /** The changed record moves to the end. It makes no list: that would seem to hold nothing else. */
-    updateAsset: (
-      state,
-      { payload: { asset, isEventualConsistent } }: PayloadAction<AssetUpdate>,
-    ) => {
-      const record = withAssetsPagePath(asset);
-      updateList(
-        state,
-        getAssetListKey(asset),
-        (list) => list && [...without(list, record), record],
-      );
-      syncCurrentAssetAndPosition(state, record);
-      if (!isEventualConsistent) markPatched(state);
-    },
-    deleteAsset: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
-      updateList(state, getAssetListKey(asset), (list = []) =>
-        without(list, withAssetsPagePath(asset)),
-      );
-      markPatched(state);
-    },
-    updatePositionDeleteSensor: (
-      state,
-      { payload: { position } }: PayloadAction<{ position: Asset }>,
-    ) => {
-      removePositionSensor(state, position);
-      markPatched(state);
-    },
-    updateAssetDeletePositions: (state, { payload: { asset } }: PayloadAction<AssetChange>) => {
-      updateList(state, getAssetsPagePath(asset), (list) => list && []);
-      markPatched(state);
-    },
-    setAssets: (state, { payload }: PayloadAction<FirstAssetPage>) => {
-      const { SitePath, AssetPath, AssetList, Recursive } = payload;
-      if (!SitePath || isOutdated(state, payload)) return;
-      const askedKey = getAssetsPagePath({ SitePath, AssetPath });
-      const keys = Object.keys({ ...state.assetLists, ...state.positionLists });
-      const emptied = Recursive ? keys.filter((key) => isPathOrBelow(key, askedKey)) : [];
-      for (const key of [askedKey, ...emptied]) updateList(state, key, () => []);
-      for (const [key, list] of groupByList(AssetList)) updateList(state, key, () => list);
-    },
-    addAssets: (state, { payload }: PayloadAction<AssetPage>) => {
-      for (const [key, page] of groupByList(payload.AssetList)) {
-        updateList(state, key, (list = []) => appendPage(list, page));
-      }
-    },
+const firstGeneration: Generation = {
+  isListed: (asset, key) => key === getAssetListKey(asset),
+
+  readSite(state, { SitePath = '', AssetList, coverage }) {
+    const askedKey = getAssetsPagePath({ SitePath });
+    const lists = groupBy(AssetList, getAssetListKey);
+    lists[askedKey] ??= [];
+    if (coverage === 'whole') {
+      // What it does not name has gone.
+      const known = Object.keys({ ...state.assetLists, ...state.positionLists });
+      const below = known.filter((key) => isPathOrBelow(getListedSite(key), SitePath));
+      const assets = AssetList.filter((asset) => !isPosition(asset)).map(getAssetsPagePath);
+      for (const key of [...below, ...assets]) lists[key] ??= [];
+    }
+    const told = Object.entries(lists);
+    const ofAssets = told.filter(([key]) => !isPositionListKey(key));
+    return {
+      assetLists: Object.fromEntries(ofAssets),
+      positionLists: Object.fromEntries(told.filter(([key]) => isPositionListKey(key))),
+      // Of the sites below it may have come to a few assets only.
+      coverage: Object.fromEntries(
+        ofAssets.map(([key]) => [
+          key,
+          coverage === 'whole' || key === askedKey ? coverage : undefined,
+        ]),
+      ),
+    };
   },
-});
-
-const without = (list: Asset[], record: Asset) => list.filter(({ Path }) => Path !== record.Path);
-
-const groupByList = (assets: Asset[]) =>
-  Object.entries(groupBy(assets.map(withAssetsPagePath), getAssetListKey));
-
-export const {
-  setCurrentAsset,
-  setCurrentPosition,
-  createAsset,
-  updateAsset,
-  deleteAsset,
-  updatePositionDeleteSensor,
-  updateAssetDeletePositions,
-  setAssets,
-  addAssets,
-} = slice.actions;
+};
 
 /** Rests while the reworked lists are on. */
 export function assetCache(state = initialState, action: UnknownAction): AssetListsState {
-  return isFeatureFlagEnabled('listAssetsRework') ? state : slice.reducer(state, action);
+  if (isFeatureFlagEnabled('listAssetsRework')) return state;
+  return reduceAssetLists(state, action, firstGeneration);
 }

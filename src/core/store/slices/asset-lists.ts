@@ -1,122 +1,119 @@
-// What the two slices of asset lists have in common. Callers tell both of every change; one of them
-// rests.
-import { current, type Draft, isDraft } from '@reduxjs/toolkit';
-import type { Asset } from '../../domain/assets.ts';
-import { getAssetListKey, getAssetsPagePath } from '../../domain/ids.ts';
+// What the store knows of assets and positions, and every way in which that changes. Two slices hold it,
+// one for each generation of the service's lists: both answer to these actions, and one of them rests.
+import { createAction } from '@reduxjs/toolkit';
+import type { Asset, ToldAsset } from '../../domain/assets.ts';
+import {
+  type AssetPaths,
+  getAssetListKey,
+  getAssetsPagePath,
+  getParentAssetPath,
+} from '../../domain/ids.ts';
 
 /** A list goes by the page that shows it: assets by that of their site, positions by their asset's. */
-export interface AssetListsState {
+export interface AssetLists {
   assetLists: Record<string, Asset[]>;
   positionLists: Record<string, Asset[]>;
-  /** What the open page of details shows. */
-  currentAsset?: Asset;
-  currentPosition?: Asset;
-  /** Whether the service has more of a list than was loaded. */
-  expectNewPages?: Record<string, boolean>;
+  /** How much of a list the service has told. Any other holds what came along with one of these. */
+  coverage: Record<string, ListCoverage | undefined>;
+}
+
+export type ListCoverage = 'whole' | 'part';
+
+export interface AssetListsState extends AssetLists {
+  /** By `getSteadyTime`: when the service was asked for a list. */
+  askedAt: Record<string, number>;
+  /** What became known of single records since their lists were told, by their pages. */
+  records: Record<string, KnownRecord>;
   /** Part of the names that the user searches for. */
   assetFilter?: string;
-  /** In ms: the last change that the user made. */
-  lastPatchTimestamp?: number;
 }
 
-export const initialState: AssetListsState = { assetLists: {}, positionLists: {} };
-
-export interface AssetChange {
-  /** The site in whose list the asset is shown, which may lie above its own. */
-  sitePath?: string;
-  asset: Asset;
-  /** The asset of a position. */
-  parentAssetId?: string;
+export interface KnownRecord extends AssetPaths {
+  /** Null once it has gone. */
+  asset: Asset | null;
+  /** By `getSteadyTime`: who asked the service before that knows less. */
+  since: number;
 }
 
-export interface AssetUpdate extends AssetChange {
-  /** Read from the service, which takes a moment to know of a change. */
-  isEventualConsistent?: boolean;
-}
+export const initialState: AssetListsState = {
+  assetLists: {},
+  positionLists: {},
+  coverage: {},
+  askedAt: {},
+  records: {},
+};
 
-/** What a page of details shows from now on. */
-export interface OpenedRecord extends Pick<AssetUpdate, 'isEventualConsistent'> {
-  asset?: Asset;
+interface Told {
+  /** By `getSteadyTime`: when the service was asked. Without it, the user has just done this. */
+  askedAt?: number;
 }
 
 export interface AssetPage {
+  /** Nothing for the whole project. */
   SitePath?: string;
-  AssetList: Asset[];
+  /** Lists the positions of this asset. */
+  AssetPath?: string;
+  AssetList: ToldAsset[];
   /** There are more pages. */
   hasNextToken?: boolean;
   /** The service searched for the names. */
   isSearch?: boolean;
-}
-
-export interface FirstAssetPage extends AssetPage {
-  /** Lists the positions of this asset. */
-  AssetPath?: string;
-  Recursive?: boolean;
-  /** Nobody asked for it. */
-  isAutoRefresh?: boolean;
-  /** In ms: when the service was asked. */
+  /** By `getSteadyTime`: when the service was asked; now, unless given. */
   askedAt?: number;
 }
 
-/** Replaces a list by what `update` makes of it; nothing leaves it as it is. */
-export function updateList(
-  state: AssetListsState,
-  key: string,
-  update: (list: Asset[] | undefined) => Asset[] | undefined,
-): void {
-  const lists = isPositionListKey(key) ? state.positionLists : state.assetLists;
-  const updated = update(withoutDrafts(lists[key]));
-  if (updated) lists[key] = updated;
+/** An asset or a position is new, or not as it was. */
+export const updateAsset = createAction<Told & { asset: ToldAsset }>('assetLists/updateAsset');
+export const deleteAsset = createAction<Told & { asset: AssetPaths }>('assetLists/deleteAsset');
+/** The user has changed this of an asset or a position. The rest is as it is known by now. */
+export const changeAsset = createAction<{ asset: AssetPaths; change: Partial<Asset> }>(
+  'assetLists/changeAsset',
+);
+/** The sensor of a position was taken away. */
+export const updatePositionDeleteSensor = ({ position }: { position: AssetPaths }) =>
+  changeAsset({ asset: position, change: { State: 'UNKNOWN', ConnectivityState: 'ONLINE' } });
+/** All positions of an asset were deleted. */
+export const updateAssetDeletePositions = createAction<{ asset: AssetPaths }>(
+  'assetLists/updateAssetDeletePositions',
+);
+/** The service lists assets or positions, from the first on. */
+export const setAssets = createAction<AssetPage>('assetLists/setAssets');
+/** A further page of a list that comes in pages. */
+export const addAssets = createAction<AssetPage>('assetLists/addAssets');
+export const setAssetFilter = createAction<{ assetFilter?: string }>('assetLists/setAssetFilter');
+
+/**
+ * What is known of a record, wherever it came from. Null when it has gone, and nothing when nobody has
+ * asked for it.
+ */
+export function findAsset(state: AssetListsState, paths: AssetPaths): Asset | null | undefined {
+  const known = state.records[getAssetsPagePath(paths)];
+  return known ? known.asset : findListed(state, paths, state.askedAt);
 }
 
-const isPositionListKey = (key: string) => key.includes('/@assets/');
-
-/** An asset whose state has changed since the page before may come a second time. */
-export function appendPage(list: Asset[], page: Asset[]): Asset[] {
-  const paths = new Set(page.map(({ Path }) => Path));
-  return [...list.filter(({ Path }) => !paths.has(Path)), ...page];
-}
-
-export function markPatched(state: AssetListsState): void {
-  state.lastPatchTimestamp = Date.now();
-}
-
-/** Whether the store knows more of an asset's positions than this, which was asked before a change. */
-export function isOutdated(
-  { positionLists, lastPatchTimestamp = 0 }: AssetListsState,
-  { SitePath = '', AssetPath, askedAt = Number.POSITIVE_INFINITY }: FirstAssetPage,
-): boolean {
-  const isKnown = positionLists[getAssetsPagePath({ SitePath, AssetPath })] !== undefined;
-  return isKnown && askedAt < lastPatchTimestamp;
-}
-
-/** Each record read from a draft would become one too, and there may be thousands. */
-export function withoutDrafts<Value>(value: Value): Value {
-  return isDraft(value) ? current(value as Draft<Value>) : value;
-}
-
-type AssetKey = Pick<Asset, 'SitePath' | 'AssetPath'>;
-
-export function isSameAsset(a: AssetKey | undefined, b: AssetKey): boolean {
-  return a?.SitePath === b.SitePath && a.AssetPath === b.AssetPath;
-}
-
-/** Shows a changed record also on its open page. */
-export function syncCurrentAssetAndPosition(state: AssetListsState, record: Asset): void {
-  if (isSameAsset(state.currentAsset, record)) state.currentAsset = record;
-  else if (isSameAsset(state.currentPosition, record)) state.currentPosition = record;
-}
-
-const WithoutSensor = { State: 'UNKNOWN', ConnectivityState: 'ONLINE' } as const;
-
-/** Shows a position as it is once its sensor has gone. */
-export function removePositionSensor(state: AssetListsState, position: Asset): void {
-  updateList(state, getAssetListKey(position), (list) =>
-    list?.map((listed) =>
-      isSameAsset(listed, position) ? { ...listed, ...WithoutSensor } : listed,
-    ),
-  );
-  if (state.currentPosition && isSameAsset(state.currentPosition, position)) {
-    Object.assign(state.currentPosition, WithoutSensor);
+/** As the newest of the lists has it. */
+export function findListed(
+  { assetLists, positionLists }: AssetLists,
+  paths: AssetPaths,
+  askedAt: Record<string, number> = {},
+): Asset | undefined {
+  const Path = getAssetsPagePath(paths);
+  const getAge = (key: string) => -(askedAt[key] ?? 0);
+  const lists = isPosition(paths)
+    ? [positionLists[getAssetListKey(paths)]]
+    : Object.keys(assetLists)
+        .sort((a, b) => getAge(a) - getAge(b))
+        .map((key) => assetLists[key]);
+  for (const list of lists) {
+    const asset = list?.find((listed) => listed.Path === Path);
+    if (asset) return asset;
   }
+  return undefined;
 }
+
+export const isPosition = ({ AssetPath }: AssetPaths) => getParentAssetPath(AssetPath) !== '';
+
+export const isPositionListKey = (key: string) => key.includes('/@assets/');
+
+/** The site that a list belongs to. */
+export const getListedSite = (key: string) => key.replace(/\/@assets.*/, '');

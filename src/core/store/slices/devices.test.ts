@@ -12,9 +12,9 @@ const gateway = (PhysicalId: string, DisplayName = PhysicalId) => ({
 
 test.each<[string, UnknownAction, Record<string, string>]>([
   [
-    'a further page follows the first',
-    addGateways({ LocationId: '//a', gateways: [gateway('3')] }),
-    { '//a': '1 2 3', '': '1' },
+    'a further page follows the first, and repeats nothing',
+    addGateways({ LocationId: '//a', gateways: [gateway('3'), gateway('2', 'Hall')] }),
+    { '//a': '1 Hall 3', '': '1' },
   ],
   [
     'a renamed gateway keeps its place, also in the list of a location above',

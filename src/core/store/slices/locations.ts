@@ -60,9 +60,6 @@ const slice = createSlice({
       const rootAssetCount = SiteList[0]?.AssetCount;
       if (rootAssetCount !== undefined) state.__legacyRootSiteHasAssets = rootAssetCount > 0;
     },
-    addLegacySite: (state, { payload }: PayloadAction<{ site: Site }>) => {
-      insertOrUpdate(state, legacySiteToLocation(payload.site));
-    },
     updateLegacySite: (state, { payload }: PayloadAction<{ site: Site }>) => {
       insertOrUpdate(state, legacySiteToLocation(payload.site));
     },
@@ -118,7 +115,6 @@ export const {
   removeLocation,
   setCurrentLocationId,
   setLegacySites,
-  addLegacySite,
   updateLegacySite,
   removeLegacySite,
 } = slice.actions;

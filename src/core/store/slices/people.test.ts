@@ -30,8 +30,8 @@ const withoutUser = { SitePath: '/a/b', ZophRoleName: 'viewer' };
 test.each<[string, UnknownAction[], string[]]>([
   ['are listed in order', [], ['/a/viewer/ann', '/a/b/viewer/bob']],
   [
-    'of further pages follow',
-    [addPolicies({ sitePath: '/a/b', policies: [policy('cem'), withoutUser] })],
+    'of further pages follow, each once',
+    [addPolicies({ sitePath: '/a/b', policies: [policy('bob'), policy('cem'), withoutUser] })],
     ['/a/viewer/ann', '/a/b/viewer/bob', '/a/b/viewer/cem'],
   ],
   [

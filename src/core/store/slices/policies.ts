@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { mergeById } from '../../domain/lists.ts';
 import type { ZophPolicy } from '../../domain/people.ts';
 
 interface SitePolicies {
@@ -17,10 +18,8 @@ const slice = createSlice({
       lists[payload.sitePath] = withPaths(payload.policies);
     },
     addPolicies: (lists, { payload }: PayloadAction<SitePolicies>) => {
-      lists[payload.sitePath] = [
-        ...(lists[payload.sitePath] ?? []),
-        ...withPaths(payload.policies),
-      ];
+      const list = lists[payload.sitePath] ?? [];
+      lists[payload.sitePath] = mergeById(list, withPaths(payload.policies), getPath);
     },
     addPolicy: (lists, { payload: { policy } }: PayloadAction<{ policy: ZophPolicy }>) => {
       lists[policy.SitePath] = [...withPaths([policy]), ...(lists[policy.SitePath] ?? [])];
