@@ -1,10 +1,10 @@
 import { Suspense } from 'react';
 import { useLocation } from './core/router/router.tsx';
 import { lazyComponent } from './shell/lazy-component.ts';
-import { PageLoading } from './shell/pages/PageLoading.tsx';
 import { SignInFlow } from './signin/SignInFlow.tsx';
 import { SignOutPage } from './signin/SignOutPage.tsx';
 import { WelcomePage } from './signin/WelcomePage.tsx';
+import { Waiting } from './widgets/Waiting.tsx';
 
 // What the way to the sign-in is quicker without.
 const ProjectsPage = lazyComponent(
@@ -27,14 +27,14 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
       return <WelcomePage />;
     case '/projects':
       return (
-        <Suspense fallback={<PageLoading />}>
+        <Suspense fallback={<Waiting isPage />}>
           <ProjectsPage />
         </Suspense>
       );
     default:
       return (
         <SignInFlow projectSwitchDisplayed={projectSwitchDisplayed}>
-          <Suspense fallback={<PageLoading />}>
+          <Suspense fallback={<Waiting isPage />}>
             <MainLayout />
           </Suspense>
         </SignInFlow>

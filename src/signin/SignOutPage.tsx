@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { useStore } from 'react-redux';
 import { useAppContext } from '../core/context/app-context.tsx';
 import { isSameUserConfig } from '../core/domain/project-links.ts';
-import { useStableHandler } from '../core/hooks.ts';
 import { useHistory } from '../core/router/router.tsx';
 import { pendingSignInReason } from '../core/session/federation.ts';
 import { revokeAndSignOut } from '../core/session/session.ts';
@@ -12,6 +11,7 @@ import { useStoreSelector } from '../core/store/hooks.ts';
 import { signOut } from '../core/store/slices/identity.ts';
 import type { StoreState } from '../core/store/state.ts';
 import { useRecordPageView } from '../core/telemetry.ts';
+import { useLatestCallback } from '../kit/foundation/base/callbacks.ts';
 import { SignInScreen } from './SignInScreen.tsx';
 import styles from './sign-out-page.module.css';
 
@@ -49,7 +49,7 @@ function useSignOut(): () => void {
   const { dispatch, getState } = useStore<StoreState>();
   const history = useHistory();
   const hasSession = useStoreSelector(({ identity }) => Boolean(identity.sessionToken));
-  const signOutNow = useStableHandler(() => {
+  const signOutNow = useLatestCallback(() => {
     if (getState().identity.sessionToken) dispatch(signOut());
   });
 
@@ -92,7 +92,8 @@ function Farewell() {
         <p className={styles.project}>
           {t('projects.last_sign_in')}{' '}
           <b>
-            {lastProject.Name} - {lastProject.Account}
+            {lastProject.Name}
+            {lastProject.Account && ` - ${lastProject.Account}`}
           </b>
         </p>
       )}

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useLayer } from '../../core/router/use-layer.ts';
 import { AnnotationContext, type Tutorial } from '../../kit/index.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { focusPage } from '../../widgets/focus-page.ts';
@@ -19,6 +20,7 @@ export function DesktopGettingStartedTutorial({ children }: { children: ReactNod
   const { savePreference } = useAppContext();
   const [tour, setTour] = useState<Tutorial | null>(null);
   const isDue = useIsTourDue();
+  const hasArrived = useHasArrived();
 
   const end = () => savePreference({ showGettingStartedDesktop: false });
   function finish() {
@@ -43,7 +45,7 @@ export function DesktopGettingStartedTutorial({ children }: { children: ReactNod
       }}
     >
       {children}
-      {isDue && !tour && <TourInvitation start={setTour} skip={end} />}
+      {isDue && !tour && hasArrived && <TourInvitation start={setTour} skip={end} />}
     </AnnotationContext>
   );
 }
@@ -57,7 +59,7 @@ function TourInvitation({ start, skip }: TourInvitationProps) {
   const { t } = useTranslation();
   const { brandNameTrl, brandLoginNameTrl, desktopOnboardingImg } = useAppContext().brandConfig;
   const { items } = useNavigationMenuItems();
-  if (!useHasArrived()) return null;
+  useLayer(skip);
 
   const menuHotspots = items.map(({ hotspotId }) => hotspotId);
   return (

@@ -4,6 +4,7 @@ import { showInfoAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import { useLayer } from '../../core/router/use-layer.ts';
+import { requestFindGateway } from '../../core/service/gateways.ts';
 import { requestGetSiteInfo } from '../../core/service/sites.ts';
 import { isRequestPending, useRequest } from '../../core/service/use-request.ts';
 import {
@@ -17,8 +18,6 @@ import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { FullscreenModal } from '../../widgets/dialogs/FullscreenModal.tsx';
 import { GettingStartedStep } from './GettingStartedStep.tsx';
-import assetImage from './images/asset.svg';
-import measurementImage from './images/measurement.svg';
 import { type GuidedSteps, useGuidedSteps } from './use-guided-steps.ts';
 import { useHasArrived } from './use-has-arrived.ts';
 import { useIsTourDue } from './use-is-tour-due.ts';
@@ -82,22 +81,16 @@ function OpenChecklist(steps: GuidedSteps) {
 
 function StepCards({ addGateway, addAsset, chooseAssetForSensor }: GuidedSteps) {
   const { t } = useTranslation();
-  const { brandNameTrl, helpLinks, getStartedGatewayImg, getStartedSensorImg } =
-    useAppContext().brandConfig;
-  const SitePath = toSitePath(useCurrentLocation()?.Id ?? '');
-  const { status } = useRequest(requestGetSiteInfo, { SitePath });
-  const siteInfo = useStoreSelector((state) => state.siteInfo[SitePath]);
-
-  const { HasGateways, HasAssets, HasSensors } = siteInfo ?? {};
+  const { brandNameTrl, helpLinks, ...brand } = useAppContext().brandConfig;
+  const { HasGateways, HasAssets, HasSensors, isKnown, loading } = useSiteProgress();
   const isDone = [HasGateways, HasAssets, HasSensors];
-  const nextStep = siteInfo && isDone.findIndex((done) => !done);
-  const loading = !siteInfo && isRequestPending(status);
+  const nextStep = isKnown && isDone.findIndex((done) => !done);
   return (
     <>
       <GettingStartedStep
         dataCy="getting-started-step1"
         title={t('gettingstarted.step1')}
-        image={getStartedGatewayImg}
+        image={brand.getStartedGatewayImg}
         description={t('gettingstarted.descriptions.step1')}
         learnMoreLink={t(helpLinks.addGatewayTrl)}
         buttonText={t('gateway.add')}
@@ -109,7 +102,7 @@ function StepCards({ addGateway, addAsset, chooseAssetForSensor }: GuidedSteps) 
       <GettingStartedStep
         dataCy="getting-started-step2"
         title={t('gettingstarted.step2')}
-        image={assetImage}
+        image={brand.getStartedAssetImg}
         description={t('gettingstarted.descriptions.step2')}
         learnMoreLink={t(helpLinks.addAssetTrl)}
         buttonText={t('asset.add')}
@@ -121,7 +114,7 @@ function StepCards({ addGateway, addAsset, chooseAssetForSensor }: GuidedSteps) 
       <GettingStartedStep
         dataCy="getting-started-step3"
         title={t('gettingstarted.step3')}
-        image={getStartedSensorImg}
+        image={brand.getStartedSensorImg}
         description={t('gettingstarted.descriptions.step3')}
         learnMoreLink={t(helpLinks.addSensorTrl)}
         buttonText={t('position.add')}
@@ -133,10 +126,33 @@ function StepCards({ addGateway, addAsset, chooseAssetForSensor }: GuidedSteps) 
       <GettingStartedStep
         dataCy="getting-started-step4"
         title={t('gettingstarted.step4')}
-        image={measurementImage}
+        image={brand.getStartedMeasurementImg}
         description={t('gettingstarted.descriptions.step4', { product: t(brandNameTrl) })}
         learnMoreLink={t(helpLinks.measurementTrainingResourcesTrl)}
       />
     </>
   );
+}
+
+/** What the current site has of all that a measurement takes. */
+function useSiteProgress() {
+  const { Id = '', ParentId = '' } = useCurrentLocation() ?? {};
+  const SitePath = toSitePath(Id);
+  const { status } = useRequest(requestGetSiteInfo, { SitePath });
+  const siteInfo = useStoreSelector((state) => state.siteInfo[SitePath]);
+  // A gateway hears the sensors of its site and of those below.
+  const asksAbove = ParentId !== '' && !siteInfo?.HasGateways;
+  const above = useRequest(
+    requestFindGateway,
+    asksAbove ? { SitePath: toSitePath(ParentId) } : undefined,
+  );
+  const isLooking = asksAbove && isRequestPending(above.status);
+  const hasGatewayAbove =
+    asksAbove && above.status === 'SUCCESS' && Boolean(above.data?.GatewayList.length);
+  return {
+    ...siteInfo,
+    HasGateways: siteInfo?.HasGateways || hasGatewayAbove,
+    isKnown: siteInfo !== undefined && !isLooking,
+    loading: isLooking || (!siteInfo && isRequestPending(status)),
+  };
 }

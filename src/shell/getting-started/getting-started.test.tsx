@@ -72,6 +72,18 @@ test.each([
   expect(primary.map((it) => it.textContent)).toEqual(next ? [next] : []);
 });
 
+test('a gateway of the site above counts, for it hears the sensors below', async () => {
+  service.answerWith(({ path }) =>
+    path.endsWith('/ListGateways') ? { body: { GatewayList: [{ SitePath: '/plant' }] } } : siteInfo,
+  );
+  store.dispatch(setCurrentLocationId({ locationId: '/plant//a' }));
+  await open('SHOW');
+  await expect.element(button('Add asset')).toHaveFocus();
+  await expect.element(page.getByText('Completed')).toBeVisible();
+  const asked = { SitePath: '/plant', Recursive: false, MaxResults: 1 };
+  expect(service.sentTo('ListGateways')).toEqual([asked]);
+});
+
 test('a step can be done also when the service does not say what there is', async () => {
   siteInfo = { status: 400 };
   store.dispatch(setCurrentLocationId({ locationId: '/plant//a' }));

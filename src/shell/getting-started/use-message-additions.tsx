@@ -4,7 +4,6 @@ import { useStore } from 'react-redux';
 import { addAlertContentTransformer } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import {
   type AlertContent,
   isPhraseContent,
@@ -13,6 +12,7 @@ import {
 import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import type { StoreState } from '../../core/store/state.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { UnderlinedExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import styles from './getting-started.module.css';
@@ -63,7 +63,7 @@ export function useMessageAdditions({ addAsset, addPosition }: GuidedSteps): voi
     return undefined;
   }
 
-  const extend = useStableHandler((content: AlertContent[], dismiss: () => void) => {
+  const extend = useLatestCallback((content: AlertContent[], dismiss: () => void) => {
     const [message] = content;
     const addition =
       content.length === 1 && isPhraseContent(message) ? findAddition(message) : undefined;

@@ -21,17 +21,12 @@ const dialogHashes: Partial<Record<string, string>> = {
 export function useReturnByBack(): void {
   const history = useHistory();
   const { getState, dispatch } = useStore<StoreState>();
-  useEffect(() => {
-    const handleBack = () => {
-      const hash = dialogHashes[getState().userSettings.gettingStartedState ?? ''];
-      if (!hash || history.location.hash !== hash) return;
-      // What lies over the dialog may have been closed instead.
-      setTimeout(() => {
-        if (!history.location.hash) dispatch(setGettingStartedState('SHOW'));
-      });
-    };
-    // Ahead of the router, which still knows where the user was.
-    window.addEventListener('popstate', handleBack, { capture: true });
-    return () => window.removeEventListener('popstate', handleBack, { capture: true });
-  }, [history, getState, dispatch]);
+  useEffect(
+    () =>
+      history.subscribe(({ left, way }) => {
+        const hash = dialogHashes[getState().userSettings.gettingStartedState ?? ''];
+        if (way === 'back' && hash && left.hash === hash) dispatch(setGettingStartedState('SHOW'));
+      }),
+    [history, getState, dispatch],
+  );
 }

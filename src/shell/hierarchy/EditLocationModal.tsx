@@ -7,8 +7,7 @@ import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
-import { AppFormField } from '../../widgets/forms/AppFormField.tsx';
-import { AppInput } from '../../widgets/forms/AppInput.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 
 interface EditLocationModalProps {
   location: Location;
@@ -35,33 +34,25 @@ function RenameForm({ location: { Id, DisplayName }, onDismiss }: EditLocationMo
     successArgs: { name },
     onDismiss,
   });
-  const isValid = isValidDisplayName(name);
   return (
     <ConfirmModal
       data-cy="location-edit"
       header={t('hierarchy.modals.edit.title', { name: DisplayName })}
       cancelText={t('common.cancel')}
       confirmText={t('common.update')}
-      confirmDisabled={isWriteDisabled || !isValid || name === DisplayName}
+      confirmDisabled={isWriteDisabled || !isValidDisplayName(name) || name === DisplayName}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}
     >
-      <AppFormField
+      <DisplayNameField
+        data-cy="name-edit-input"
         label={t('hierarchy.modals.edit.new_name')}
         description={t('hierarchy.modals.edit.new_name_subtitle')}
-        constraintText={t('common.display_name_hint_text')}
-        errorText={name && !isValid && t('common.display_name_error_text')}
-      >
-        <AppInput
-          data-cy="name-edit-input"
-          autoFocus
-          autoComplete={false}
-          value={name}
-          disabled={loading}
-          onChange={({ detail }) => setName(detail.value)}
-        />
-      </AppFormField>
+        name={name}
+        setName={setName}
+        disabled={loading}
+      />
     </ConfirmModal>
   );
 }

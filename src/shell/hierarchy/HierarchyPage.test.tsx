@@ -128,6 +128,15 @@ test('nobody can be led to believe that a location moves', async () => {
   await expect.element(button('Move')).toBeDisabled();
 });
 
+test('the address of a dialog without its location is forgotten', async () => {
+  await open();
+  window.location.hash = '/hierarchy#deleteLocation';
+  await expect.poll(() => window.location.hash).toBe('#/hierarchy');
+  await userEvent.click(row);
+  await expect.element(button('Actions')).toBeEnabled();
+  expect(dialog.elements()).toEqual([]);
+});
+
 test('a closed location cannot be selected', async () => {
   await open({ Restricted: true });
   await expect.element(row).toBeDisabled();

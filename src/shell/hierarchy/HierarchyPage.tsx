@@ -15,6 +15,10 @@ export function HierarchyPage() {
       </Header>
       <Tabs
         ariaLabel={t('hierarchy.title')}
+        i18nStrings={{
+          scrollLeftAriaLabel: t('common.previous'),
+          scrollRightAriaLabel: t('common.next'),
+        }}
         tabs={[
           // The service has no operation for it.
           { id: enableTitle, label: enableTitle, disabled: true },

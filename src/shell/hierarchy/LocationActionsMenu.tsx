@@ -11,9 +11,11 @@ interface LocationActionsMenuProps {
 
 export function LocationActionsMenu({ location, disabled }: LocationActionsMenuProps) {
   const { t } = useTranslation();
-  const renaming = useModalMenuItem(ModalActionRegistry.editLocation, { location });
-  const move = useModalMenuItem(ModalActionRegistry.moveLocation, { location });
-  const deletion = useModalMenuItem(ModalActionRegistry.deleteLocation, { location });
+  // After a reload nothing is selected: the next selection must not open a dialog.
+  const isStray = !location;
+  const renaming = useModalMenuItem(ModalActionRegistry.editLocation, { location }, { isStray });
+  const move = useModalMenuItem(ModalActionRegistry.moveLocation, { location }, { isStray });
+  const deletion = useModalMenuItem(ModalActionRegistry.deleteLocation, { location }, { isStray });
   const entries = [renaming, move, deletion];
   return (
     <>

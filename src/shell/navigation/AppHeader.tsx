@@ -33,10 +33,10 @@ function HeaderContent(props: AppHeaderProps) {
   const menuToggle = useRef<HTMLButtonElement>(null);
   const { navigationOpen } = props;
 
-  // Once the navigation has gone, the user goes on where it opens, unless a dialog has the focus.
+  // Who was in the navigation goes on where it opens. It also closes by itself, in a narrow window.
   useEffect(() => {
-    const isInDialog = document.activeElement?.closest('[role="dialog"]');
-    if (!navigationOpen && !isInDialog) focusElement(menuToggle.current);
+    const isFocusLost = document.activeElement?.matches('body, [inert] *');
+    if (!navigationOpen && isFocusLost) focusElement(menuToggle.current);
   }, [navigationOpen]);
 
   const Content = useMobileView() ? MobileHeader : DesktopHeader;

@@ -3,10 +3,12 @@ import { type CSSProperties, type Ref, type RefObject, useEffect, useRef, useSta
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { useLocation } from '../../core/router/router.tsx';
-import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useMobileView, useStoreDispatch } from '../../core/store/hooks.ts';
+import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import { Hotspot } from '../../kit/index.ts';
 import { PoweredByLogo } from '../../signin/PoweredByLogo.tsx';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
+import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { useDismissTutorialModal } from '../getting-started/use-dismiss-tutorial-modal.tsx';
 import { type NavigationItem, useNavigationMenuItems } from '../pages/navigation-items.ts';
 import styles from './desktop-side-navigation.module.css';
@@ -45,9 +47,12 @@ function SideColumn({
   const firstLink = useRef<HTMLAnchorElement>(null);
   const { close, dismissTutorialModal } = useDismissTutorialModal(() => setNavigationOpen(false));
 
+  // The button that opened it has gone, and the focus with it.
   useEffect(() => {
+    const isFocusLost = document.activeElement === document.body;
     // Without scrolling: the link still slides in.
-    if (isSliding && navigationOpen) firstLink.current?.focus({ preventScroll: true });
+    if (isSliding && navigationOpen && isFocusLost)
+      firstLink.current?.focus({ preventScroll: true });
   }, [isSliding, navigationOpen]);
 
   const brandStyle = {
@@ -99,7 +104,10 @@ function SideColumn({
 }
 
 function SideLinks({ firstLink }: { firstLink: RefObject<HTMLAnchorElement | null> }) {
+  const { t } = useTranslation();
   const { items } = useNavigationMenuItems();
+  const dispatch = useStoreDispatch();
+  const { showGettingStarted } = useAppContext();
   return (
     <ul className={styles.links}>
       {items.map((item, index) => (
@@ -109,6 +117,16 @@ function SideLinks({ firstLink }: { firstLink: RefObject<HTMLAnchorElement | nul
           linkRef={index === 0 ? firstLink : undefined}
         />
       ))}
+      {showGettingStarted && (
+        <li>
+          <UnstyledBlockButton
+            className={styles.link}
+            onClick={() => dispatch(setGettingStartedState('SHOW'))}
+          >
+            {t('common.gettingstarted')}
+          </UnstyledBlockButton>
+        </li>
+      )}
     </ul>
   );
 }

@@ -3,7 +3,7 @@ import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
 import styles from './header-dropdown.module.css';
-import { useClickOutside, useFocusReturn, useMenuDismissal } from './menu-closing.ts';
+import { useFocusReturn, useMenuDismissal, useMenuLeave } from './menu-closing.ts';
 
 interface HeaderDropdownProps {
   text: string;
@@ -30,7 +30,7 @@ export function HeaderDropdown({
   const trigger = useRef<HTMLButtonElement>(null);
 
   const close = () => setIsOpen(false);
-  useClickOutside(root, close);
+  useMenuLeave(root, close);
   useMenuDismissal(isOpen, close);
   useFocusReturn(isOpen, trigger);
 
@@ -41,7 +41,7 @@ export function HeaderDropdown({
   return (
     <div
       ref={root}
-      className={clsx(relativeTo === 'button' && styles['relative-to-button'])}
+      className={clsx(styles.menu, relativeTo === 'button' && styles['relative-to-button'])}
       style={{ fontSize: desktopHeaderFontSize }}
     >
       <HeaderButton

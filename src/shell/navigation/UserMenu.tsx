@@ -11,7 +11,8 @@ export function UserMenu() {
   const { t } = useTranslation();
   const history = useHistory();
   const user = useStoreSelector(({ identity }) => identity.user);
-  const displayName = user ? getDisplayName(user) : '';
+  // The service tells the name a moment after the page is there.
+  const displayName = user ? getDisplayName(user) : t('user.name', { count: 1 });
   return (
     <HeaderDropdown
       text={displayName}

@@ -1,23 +1,31 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { useStableHandler } from '../../core/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 
 type ElementRef = RefObject<Element | null>;
 
-/** Tells of each press beside the elements. */
-export function useClickOutside(refs: ElementRef | ElementRef[], callback: () => void): void {
-  const onMouseDown = useStableHandler(({ target }: MouseEvent) => {
-    const isInside = [refs].flat().some(({ current }) => current?.contains(target as Node));
-    if (!isInside) callback();
+/** Tells of each press beside the elements, and when the focus goes from them to another place. */
+export function useMenuLeave(refs: ElementRef | ElementRef[], callback: () => void): void {
+  const isInside = (target: EventTarget | null) =>
+    [refs].flat().some(({ current }) => current?.contains(target as Node | null));
+  const onMouseDown = useLatestCallback(({ target }: MouseEvent) => {
+    if (!isInside(target)) callback();
+  });
+  const onFocusIn = useLatestCallback(({ target, relatedTarget: lastFocused }: FocusEvent) => {
+    if (isInside(lastFocused) && !isInside(target)) callback();
   });
   useEffect(() => {
     document.addEventListener('mousedown', onMouseDown);
-    return () => document.removeEventListener('mousedown', onMouseDown);
-  }, [onMouseDown]);
+    document.addEventListener('focusin', onFocusIn);
+    return () => {
+      document.removeEventListener('mousedown', onMouseDown);
+      document.removeEventListener('focusin', onFocusIn);
+    };
+  }, [onMouseDown, onFocusIn]);
 }
 
 /** Closes an open menu by the Escape key. */
 export function useMenuDismissal(active: boolean, close: () => void): void {
-  const onKeyDown = useStableHandler(({ key }: KeyboardEvent) => {
+  const onKeyDown = useLatestCallback(({ key }: KeyboardEvent) => {
     if (key === 'Escape') close();
   });
   useEffect(() => {

@@ -9,7 +9,7 @@ import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { showOn } from '../../widgets/testing.tsx';
+import { devices, showOn } from '../../widgets/testing.tsx';
 import { NotificationBell } from './NotificationBell.tsx';
 import { refreshNotifications } from './notification-list.ts';
 import { registerPushListener } from './push-listener.ts';
@@ -95,13 +95,28 @@ test.each([
   await expect.element(page.getByRole('status')).toHaveTextContent(`(${count + 1})`);
 });
 
+test.each(devices)('on a %s a long list grows as the user nears its end', async (device) => {
+  NotificationList = Array.from({ length: 60 }, (_, id) => createNotification({ Uuid: `${id}` }));
+  showOn(device);
+  await renderInApp(<NotificationBell />);
+  await userEvent.click(bell);
+  await expect.poll(() => items.elements().length).toBeGreaterThan(0);
+  expect(items.elements().length).toBeLessThan(60);
+  await expect
+    .poll(() => {
+      items.elements().at(-1)?.scrollIntoView();
+      return items.elements().length;
+    })
+    .toBe(60);
+});
+
 test('an opened notification counts as seen, and leads to its position', async () => {
   await renderInApp(<NotificationBell />);
   await userEvent.click(bell);
   await expectAccessible();
   await expect
     .element(items)
-    .toHaveAccessibleName(/^Unseen notification Alarm Alarm: Motor .*0\.177 inch\/s 1 hour ago$/);
+    .toHaveAccessibleName(/^Unseen notification Alarm Alarm: Motor .*0\.177\sinch\/s 1 hour ago$/);
   await userEvent.click(items);
   expect(location.hash).toBe('#/plant/@assets/pump/motor/@details');
   await expect.element(items).not.toBeInTheDocument();
@@ -143,6 +158,8 @@ test('a list that was under way does not bring back what has been cleared', asyn
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(items.elements()).toEqual([]);
   await expect.element(clearAll).toBeDisabled();
+  // Its button has lost the focus.
+  await expect.element(page.getByRole('region')).toHaveFocus();
 });
 
 test('Escape closes one thing after the other', async () => {

@@ -4,7 +4,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { TableCounter } from '../../widgets/tables/TableCounter.tsx';
-import { useClickOutside } from '../navigation/menu-closing.ts';
+import { useMenuLeave } from '../navigation/menu-closing.ts';
 import { NotificationItems } from './NotificationItems.tsx';
 import type { NotificationListProps } from './NotificationPanel.tsx';
 import styles from './notification-list.module.css';
@@ -21,16 +21,29 @@ export function NotificationPopover({
   const { desktopHeaderHeight } = useAppContext().brandConfig;
   const count = useStoreSelector((state) => state.notifications.notifications.length);
   const title = t('notification.title');
-  useClickOutside(notificationComponentRef, onDismiss);
+  useMenuLeave(notificationComponentRef, onDismiss);
 
+  const popover = useRef<HTMLElement>(null);
   const clearAllButton = useRef<HTMLButtonElement>(null);
+  const isClearAllDisabled = useClearAllDisabled();
   useEffect(() => clearAllButton.current?.focus(), []);
+  // A button that can't be pressed any more loses the focus.
+  useEffect(() => {
+    if (isClearAllDisabled && document.activeElement?.matches('body, :disabled')) {
+      popover.current?.focus();
+    }
+  }, [isClearAllDisabled]);
 
   return (
     <section
+      ref={popover}
+      tabIndex={-1}
       aria-label={title}
       className={styles.popover}
-      style={{ top: desktopHeaderHeight, maxHeight: `calc(100vh - ${desktopHeaderHeight})` }}
+      style={{
+        top: desktopHeaderHeight,
+        maxHeight: `calc(var(--window-height) - ${desktopHeaderHeight})`,
+      }}
     >
       <div className={styles.head}>
         <h2 className={styles.title}>
@@ -40,7 +53,7 @@ export function NotificationPopover({
           ref={clearAllButton}
           variant="link"
           ariaLabel={t('notification.clearalldetailed')}
-          disabled={useClearAllDisabled()}
+          disabled={isClearAllDisabled}
           onClick={onClearAllClick}
         >
           {t('notification.clearall')}

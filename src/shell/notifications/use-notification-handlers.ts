@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { toAssetId } from '../../core/domain/ids.ts';
 import type { Notification } from '../../core/domain/notifications.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { logNotificationEvent } from '../../core/log/notification-events.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { canAccessPositionSite } from '../../widgets/locations/can-access-position-site.ts';
 import { markNotificationSeen, refreshNotifications } from './notification-list.ts';
 import { usePushNotifications } from './use-push-notifications.ts';
@@ -15,6 +15,9 @@ import { usePushNotifications } from './use-push-notifications.ts';
 /** Pushes tell of most news where they arrive by themselves. */
 const NotificationPollIntervalFcm = 60_000;
 const NotificationPollInterval = 10_000;
+
+/** So long it may take for a new site to be known. */
+const SiteWaitMs = 10_000;
 
 /** Keeps the list fresh, and opens what the user chooses: here or, on a phone, among its own messages. */
 export function useNotificationHandlers(
@@ -38,7 +41,7 @@ export function useNotificationHandlers(
   };
   usePushes(open);
 
-  return useStableHandler((notification) => {
+  return useLatestCallback((notification) => {
     logClick('NOTIFICATION_INAPP_CLICKED', notification);
     open(notification);
   });
@@ -47,7 +50,7 @@ export function useNotificationHandlers(
 function usePushes(open: (notification: Notification) => void) {
   const { setPushNotificationHandler } = usePushNotifications();
   const openInProject = useOpenInProject(open);
-  const onPush = useStableHandler((notification: Notification, wasTapped: boolean) => {
+  const onPush = useLatestCallback((notification: Notification, wasTapped: boolean) => {
     if (wasTapped) {
       logClick('NOTIFICATION_PUSH_CLICKED', notification);
       openInProject(notification);
@@ -63,24 +66,23 @@ function usePushes(open: (notification: Notification) => void) {
  */
 function useOpenInProject(open: (notification: Notification) => void) {
   const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
-  const [waiting, setWaiting] = useState<{
-    notification: Notification;
-    knownLocations: typeof locationsById;
-  }>();
-  const openStable = useStableHandler(open);
+  const [waiting, setWaiting] = useState<Notification>();
+  const openStable = useLatestCallback(open);
 
   useEffect(() => {
     if (!waiting) return;
-    const { notification, knownLocations } = waiting;
-    const { SitePath, AssetPath = '' } = notification;
-    const isOpen =
-      !SitePath || canAccessPositionSite(toAssetId({ SitePath, AssetPath }), locationsById);
-    if (isOpen || locationsById !== knownLocations) setWaiting(undefined);
-    if (isOpen) openStable(notification);
+    const { SitePath, AssetPath = '' } = waiting;
+    if (!SitePath || canAccessPositionSite(toAssetId({ SitePath, AssetPath }), locationsById)) {
+      setWaiting(undefined);
+      openStable(waiting);
+      return;
+    }
+    // By then the user does something else.
+    const timer = setTimeout(() => setWaiting(undefined), SiteWaitMs);
+    return () => clearTimeout(timer);
   }, [waiting, locationsById, openStable]);
 
-  return (notification: Notification) =>
-    setWaiting({ notification, knownLocations: locationsById });
+  return setWaiting;
 }
 
 function logClick(

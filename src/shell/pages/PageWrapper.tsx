@@ -11,8 +11,8 @@ import { AutoAddProject } from '../../signin/projects/AutoAddProject.tsx';
 import { ErrorBoundary } from '../../widgets/crash/ErrorBoundary.tsx';
 import { useFocusOnArrival } from '../../widgets/focus-page.ts';
 import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
+import { Waiting } from '../../widgets/Waiting.tsx';
 import type { PageRoute } from './find-route.ts';
-import { PageLoading } from './PageLoading.tsx';
 import { PageComponents } from './page-components.ts';
 import { evaluateMenuFlag, type PageDefinition } from './page-table.ts';
 import { Redirect } from './Redirect.tsx';
@@ -27,11 +27,12 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
   const routeLocation = useLocationOfRoute(context);
   const isClosed = useStoreSelector((state) => evaluateMenuFlag(page.disabled, state));
   const isRouteKnown = useRoutePathContext(context);
+  const { pathname } = useLocation();
   useRecordPageView(routeLocation === 'current' && !isClosed ? page.name : '');
 
   // The page and the user's rights would be those of the location before.
   if (routeLocation === 'elsewhere') return null;
-  if (routeLocation === 'unknown' && isLoadingLocations) return <PageLoading />;
+  if (routeLocation === 'unknown' && isLoadingLocations) return <Waiting isPage />;
   if (routeLocation !== 'current' || isClosed) return <Redirect to="/" />;
   // Its record would count as not found.
   if (!isRouteKnown) return null;
@@ -39,9 +40,9 @@ export function PageWrapper({ page, context, isLoadingLocations }: PageWrapperPr
   const Page = PageComponents[page.name];
   return (
     <>
-      <ErrorBoundary showErrorPage>
+      <ErrorBoundary showErrorPage retryOn={pathname}>
         <HiddenTitle page={page} />
-        <Suspense fallback={<PageLoading />}>
+        <Suspense fallback={<Waiting isPage />}>
           <Page />
         </Suspense>
       </ErrorBoundary>

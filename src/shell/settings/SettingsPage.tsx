@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AssetClassesView } from '../../assets/classes/AssetClassesView.tsx';
 import { useHasAccess } from '../../core/context/access.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { SupportedLanguages } from '../../i18n/languages.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Header } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { focusPage } from '../../widgets/focus-page.ts';
@@ -25,7 +25,7 @@ interface SettingsPageProps {
 export function SettingsPage({ onChange, closeModal }: SettingsPageProps) {
   const { t } = useTranslation();
   const { settings, hasNewSettings, editSetting, save, discard } = useSettingsChanges();
-  const report = useStableHandler(() => onChange?.(hasNewSettings, save));
+  const report = useLatestCallback(() => onChange?.(hasNewSettings, save));
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these make a difference to the dialog
   useEffect(report, [hasNewSettings, save]);
 

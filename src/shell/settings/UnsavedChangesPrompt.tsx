@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { useStableHandler } from '../../core/hooks.ts';
 import { type RouteLocation, toPath } from '../../core/router/hash-history.ts';
 import { useHistory } from '../../core/router/router.tsx';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { BackButtonLayer } from '../../widgets/dialogs/BackButtonLayer.tsx';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 
@@ -82,7 +82,7 @@ function useNavigationBlock(isActive: boolean, onHeld: () => void): () => void {
   const held = useRef<RouteLocation>(undefined);
   const lift = useRef<() => void>(undefined);
 
-  const mayLeave = useStableHandler((target: RouteLocation) => {
+  const mayLeave = useLatestCallback((target: RouteLocation) => {
     // Dialogs of the page have addresses, too; and nobody is kept from signing out.
     if (['/signout', history.location.pathname].includes(target.pathname)) return true;
     held.current = target;

@@ -65,6 +65,11 @@ describe('on the page', () => {
     await click('Cancel');
     await expect.element(field('Vibration unit')).toHaveTextContent('Millimeters');
     await expect.element(button('Cancel')).toBeDisabled();
+
+    await choose('Vibration unit', 'Inches');
+    // As by another tab.
+    store.dispatch(setBulkUserSettings({ lengthUnit: 'inch' }));
+    await expect.element(button('Save')).toBeDisabled();
   });
 
   test.each([

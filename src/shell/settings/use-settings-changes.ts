@@ -2,24 +2,24 @@ import { useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { UserPreferences } from '../../core/context/units.ts';
 import { NoSettingsChanges } from '../../core/context/user-settings.ts';
-import { useStableHandler } from '../../core/hooks.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { showLanguageNotSaved, showSettingsSaved } from './save-messages.ts';
 import type { SettingKey } from './setting-labels.ts';
 
 /** The user's settings as he has changed them, but not saved yet. */
 export function useSettingsChanges() {
   const { userPreferences, saveUserPreferences } = useAppContext();
-  const [changes, setChanges] = useState(NoSettingsChanges);
+  const [edited, setEdited] = useState(NoSettingsChanges);
+  const changes = omitEqual(edited, userPreferences);
   const hasNewSettings = Object.keys(changes).length > 0;
 
   function editSetting<Key extends SettingKey>(key: Key, value: UserPreferences[Key]): void {
-    const { [key]: _, ...others } = changes;
-    setChanges(value === userPreferences[key] ? others : { ...others, [key]: value });
+    setEdited({ ...changes, [key]: value });
   }
 
-  const discard = useStableHandler(() => setChanges(NoSettingsChanges));
+  const discard = useLatestCallback(() => setEdited(NoSettingsChanges));
 
-  const save = useStableHandler(() => {
+  const save = useLatestCallback(() => {
     if (!hasNewSettings) return;
     const before = userPreferences;
     const takeLanguageBack = () => {
@@ -37,4 +37,15 @@ export function useSettingsChanges() {
     save,
     discard,
   };
+}
+
+/** What is as it was is no change; another tab may also have saved the same by now. */
+function omitEqual(
+  edited: Partial<UserPreferences>,
+  saved: UserPreferences,
+): Partial<UserPreferences> {
+  const keys = Object.keys(edited) as SettingKey[];
+  return Object.fromEntries(
+    keys.filter((key) => edited[key] !== saved[key]).map((key) => [key, edited[key]]),
+  );
 }

@@ -3,7 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { useCurrentLocation, useMobileView } from '../../core/store/hooks.ts';
 import { HeaderButton } from '../../widgets/buttons/HeaderButton.tsx';
 import { useSiteAccess } from '../../widgets/locations/use-site-access.ts';
-import { useClickOutside, useFocusReturn } from '../navigation/menu-closing.ts';
+import { useFocusReturn, useMenuLeave } from '../navigation/menu-closing.ts';
 import { SiteSelectorMenu } from './SiteSelectorMenu.tsx';
 import styles from './site-selector.module.css';
 
@@ -32,7 +32,7 @@ function SiteButton({ siteName }: { siteName?: string }) {
   const button = useRef<HTMLButtonElement>(null);
   // On phones it lies elsewhere on the page.
   const menu = useRef<HTMLElement>(null);
-  useClickOutside([root, menu], () => setSelectSiteOpen(false));
+  useMenuLeave([root, menu], () => setSelectSiteOpen(false));
   useFocusReturn(selectSiteOpen, button);
 
   const [up, down] = isMobile

@@ -41,7 +41,7 @@ export function SiteSelectorMenu({ contentRef }: SiteSelectorMenuProps) {
       tabIndex={-1}
       aria-label={t('site.name', { count: PluralTitleCount })}
       className={clsx(styles.panel, isMobile && styles.mobile)}
-      style={{ maxHeight: `calc(100vh - ${headerHeight})` }}
+      style={{ maxHeight: `calc(var(--window-height) - ${headerHeight})` }}
     >
       <MenuContent rootLocation={rootLocation} close={close} />
     </section>

@@ -2,12 +2,12 @@ import { useStore } from 'react-redux';
 import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { toPath } from '../../core/router/hash-history.ts';
 import { isAssetNavigationPath, PagePaths, PagePathTests } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
 import type { StoreState } from '../../core/store/state.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { findRoute } from '../pages/find-route.ts';
 
 /** Goes over to another location, and there to the same kind of page. */
@@ -15,7 +15,7 @@ export function useSelectLocation(): { selectLocation: (locationId: string) => v
   const history = useHistory();
   const { dispatch, getState } = useStore<StoreState>();
 
-  const selectLocation = useStableHandler((locationId: string) => {
+  const selectLocation = useLatestCallback((locationId: string) => {
     const { locationsById, currentLocationId } = getState().locations;
     const location = locationsById[locationId];
     if (!location || location.Restricted || locationId === currentLocationId) return;

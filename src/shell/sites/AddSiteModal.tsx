@@ -8,7 +8,7 @@ import { requestCreateSite } from '../../core/service/sites.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
-import { SiteNameField } from './SiteNameField.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 
 /** Adds a site right below the top of the project. */
 export function AddSiteModal({ onDismiss = () => {} }: { onDismiss?: () => void }) {
@@ -45,9 +45,11 @@ export function AddSiteModal({ onDismiss = () => {} }: { onDismiss?: () => void 
       onConfirm={add}
       onDismiss={() => onDismiss()}
     >
-      <SiteNameField
-        label={t('site.add.description')}
-        hint={t('site.add.label.name')}
+      <DisplayNameField
+        data-cy="site-name-input"
+        label={t('site.add.label.name')}
+        description={t('site.add.description')}
+        placeholder={t('site.add.placeholder.name')}
         name={name}
         setName={setName}
         disabled={loading}

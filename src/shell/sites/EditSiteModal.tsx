@@ -7,7 +7,7 @@ import { requestUpdateSite } from '../../core/service/sites.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ResponsiveModal } from '../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request.ts';
-import { SiteNameField } from './SiteNameField.tsx';
+import { DisplayNameField } from '../../widgets/forms/DisplayNameField.tsx';
 
 interface EditSiteModalProps {
   site: Location;
@@ -39,9 +39,11 @@ function RenameForm({ site, onDismiss }: EditSiteModalProps) {
       onConfirm={onConfirm}
       onDismiss={() => onDismiss()}
     >
-      <SiteNameField
-        label={t('site.edit_description')}
-        hint={t('site.site_name')}
+      <DisplayNameField
+        data-cy="site-name-input"
+        label={t('site.site_name')}
+        description={t('site.edit_description')}
+        placeholder={t('site.add.placeholder.name')}
         name={name}
         setName={setName}
         disabled={loading}

@@ -51,10 +51,12 @@ export function SitesPage() {
     empty: (
       <EmptyState
         title={t('site.empty-title')}
-        description={<RichTranslation i18nKey="site.empty-description" components={{ b: <b /> }} />}
+        description={
+          canWrite && <RichTranslation i18nKey="site.empty-description" components={{ b: <b /> }} />
+        }
         maxWidth="57.3rem"
       >
-        {renderAddButton()}
+        {canWrite && renderAddButton()}
         <img src={siteEmptyImg} alt={t('site.empty-title')} />
       </EmptyState>
     ),

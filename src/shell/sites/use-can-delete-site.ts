@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useHasAccess } from '../../core/context/access.ts';
 import type { Site } from '../../core/domain/sites.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { requestListUserAccessRoleAssociations } from '../../core/service/people.ts';
 import { requestGetSiteInfo } from '../../core/service/sites.ts';
 import { useRequest } from '../../core/service/use-request.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 
 /**
  * Whether nothing and nobody is left on a site. Undecided until the service has said so; when it cannot
@@ -22,7 +22,7 @@ export function useCanDeleteSite(
   });
 
   const hasFailed = info.status === 'ERROR' || users.status === 'ERROR';
-  const reportFailure = useStableHandler(onFailure);
+  const reportFailure = useLatestCallback(onFailure);
   useEffect(() => {
     if (hasFailed) reportFailure();
   }, [hasFailed, reportFailure]);

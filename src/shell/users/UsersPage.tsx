@@ -2,18 +2,16 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
-import { requestListAccessRoles } from '../../core/service/people.ts';
-import { useRequest } from '../../core/service/use-request.ts';
 import { useMobileView, useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { ListChangedContext } from '../../widgets/list-loader/use-current-list.ts';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
-import { LoadFailure } from '../../widgets/tables/LoadFailure.tsx';
 import { UserListMobile } from './list/UserListMobile.tsx';
 import { UsersTable } from './list/UsersTable.tsx';
 import { usePolicies } from './list/use-policies.ts';
+import { useFreshRoles } from './roles/use-fresh-roles.ts';
 
 /** Who has which role on the current site, be it from a site above. */
 export function UsersPage() {
@@ -24,8 +22,8 @@ export function UsersPage() {
   const SitePath = toSitePath(
     useStoreSelector(({ locations }) => locations.currentLocationId) ?? '',
   );
-  const { policies, listLoader, hasFailed, reload, onListChanged } = usePolicies(SitePath);
-  useRequest(requestListAccessRoles, {});
+  const { policies, listLoader, onListChanged } = usePolicies(SitePath);
+  useFreshRoles();
   const addition = useHashModal({
     modalDefinition: ModalActionRegistry.addUser,
     props: { SitePath },
@@ -46,9 +44,7 @@ export function UsersPage() {
     policies,
     listLoader,
     addUsersButton: renderAddButton('primary'),
-    empty: hasFailed ? (
-      <LoadFailure onRetry={reload} />
-    ) : (
+    empty: (
       <EmptyState title={t('user.empty-title')} description={t('user.empty-description')}>
         {renderAddButton()}
       </EmptyState>

@@ -185,6 +185,37 @@ test('only an answer tells that there are no users', async () => {
   expect(button('Add user').elements()).toHaveLength(2);
 });
 
+test.each(devices)(
+  'on a %s a user whom a colleague has removed goes with the refusal',
+  async (device) => {
+    await open({ device });
+    await choose(device, 'cleo', device === 'desktop' ? 'Remove' : 'Remove user');
+    listed.pop();
+    answers.DeleteUserAccessRoleAssociation = () => ({
+      status: 400,
+      headers: { 'x-hxqn-errortype': 'InvalidRequestException' },
+    });
+    await userEvent.click(dialog.getByRole('button', { name: 'Remove', exact: true }));
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(page.getByText(/^cleo$/i).first()).not.toBeInTheDocument();
+  },
+);
+
+test('roles that did not arrive are asked for again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  answers.ListAccessRoles = () => ({ status: 500 });
+  await open();
+  await vi.waitFor(() => expect(sentTo('ListAccessRoles')).toHaveLength(1));
+  answers = {};
+  await vi.waitFor(() => {
+    vi.advanceTimersByTime(5000);
+    expect(sentTo('ListAccessRoles')).toHaveLength(2);
+  });
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(store.getState().roles).toHaveLength(3));
+});
+
 const userField = dialog.getByRole('combobox', { name: 'Find users by name' });
 const addButton = dialog.getByRole('button', { name: /^Add/ });
 

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showSuccessAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
-import { useStableHandler } from '../../core/hooks.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useStoreDispatch } from '../../core/store/hooks.ts';
 import { addSavedProject, type SavedProject } from '../../core/store/slices/projects.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
 import styles from './project-dialogs.module.css';
 
@@ -28,13 +28,10 @@ export function AutoAddedProjectModal({ project, onDismiss }: AutoAddedProjectMo
     void showSuccessAlert('projects.add_project.success_with_name', { Project: project.Name });
   };
   // Back takes the dialog's name out of the address. A redirect may do so as well, unseen by the user.
-  const closeByBack = useStableHandler(() => {
-    if (!history.location.hash) close();
+  const closeByBack = useLatestCallback((way: string) => {
+    if (way === 'back' && !history.location.hash) close();
   });
-  useEffect(() => {
-    window.addEventListener('popstate', closeByBack);
-    return () => window.removeEventListener('popstate', closeByBack);
-  }, [closeByBack]);
+  useEffect(() => history.subscribe(({ way }) => closeByBack(way)), [history, closeByBack]);
 
   return (
     <ConfirmModal

@@ -2,13 +2,13 @@ import { useCallback, useRef, useState } from 'react';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { browserPage } from '../../core/context/page.ts';
 import { isSameUserConfig } from '../../core/domain/project-links.ts';
-import { useStableHandler } from '../../core/hooks.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { buildProjectSwitchUrl, useSelectProject } from '../../core/session/project-links.ts';
 import { revokeSession } from '../../core/session/session.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 
@@ -49,7 +49,7 @@ export function useProjectSwitch() {
     },
   });
 
-  const projectLinkClicked: ProjectLinkHandler = useStableHandler((event, project) => {
+  const projectLinkClicked: ProjectLinkHandler = useLatestCallback((event, project) => {
     event.preventDefault();
     if (hideProjectInfo || isSameUserConfig(userConfig, project.UserConfig)) {
       void openProject(project);

@@ -1,10 +1,9 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { User, ZophPolicy } from '../../../core/domain/people.ts';
 import { requestCreateUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
-import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { getDisplayName } from '../display-name.ts';
 import { showInvitationAlert } from '../invitation/user-added-alerts.tsx';
 import { hasRoleAssociation } from '../roles/has-role-association.ts';
@@ -17,7 +16,6 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
   const { t } = useTranslation();
   const roles = useStoreSelector((state) => state.roles);
   const policies = useStoreSelector((state) => state.policies[SitePath]);
-  const onListChanged = use(ListChangedContext);
   const [user, setUser] = useState<User>();
   const [roleName, setRoleName] = useState<string>();
 
@@ -40,10 +38,7 @@ export function AddFoundUserModal({ SitePath, onDismiss }: AddUserProps) {
       userName: user && getDisplayName(user),
       roleName: getRoleLabelByName(roleName, roles, t),
     },
-    onSuccess: () => {
-      onListChanged();
-      showInvitationAlert(user?.Email);
-    },
+    onSuccess: () => showInvitationAlert(user?.Email),
     onDismiss,
   });
   return (

@@ -6,6 +6,7 @@ import { getApiErrorMessage, isCancelled } from '../../../core/service/errors.ts
 import { createApiRequest } from '../../../core/service/execute.ts';
 import { requestCreateUserAccessRoleAssociation } from '../../../core/service/people.ts';
 import { ApiTargets } from '../../../core/service/targets.ts';
+import { useSubmission } from '../../../core/service/use-submission.ts';
 import { useStoreDispatch, useStoreSelector } from '../../../core/store/hooks.ts';
 import { updatePolicy } from '../../../core/store/slices/policies.ts';
 import { AppInput } from '../../../widgets/forms/AppInput.tsx';
@@ -27,17 +28,15 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
   const roles = useStoreSelector((state) => state.roles);
   const [userName, setUserName] = useState('');
   const [roleName, setRoleName] = useState<string>();
-  const [isSending, setIsSending] = useState(false);
   const [failure, setFailure] = useState<AddUserFailure>();
 
-  async function add(ZophRoleName: string) {
+  const { loading, submit } = useSubmission(async (ZophRoleName: string) => {
     const policy: ZophPolicy = {
       User: { Id: 'not_used', DisplayName: userName, Name: userName },
       ZophRoleName,
       SitePath,
       IsInherited: false,
     };
-    setIsSending(true);
     try {
       await requestCreateUserAccessRoleAssociation({ ZophPolicy: policy }).doRequest();
       onListChanged();
@@ -48,8 +47,7 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
     } catch (error) {
       if (!isCancelled(error)) setFailure(findFailure(getApiErrorMessage(error)));
     }
-    setIsSending(false);
-  }
+  });
 
   return (
     <AddUserForm
@@ -68,9 +66,9 @@ export function AddNamedUserModal({ SitePath, onDismiss }: AddUserProps) {
       roleName={roleName}
       setRoleName={setRoleName}
       isComplete={userName !== '' && roleName !== undefined}
-      isSending={isSending}
+      isSending={loading}
       failure={failure}
-      onConfirm={() => roleName !== undefined && !isSending && void add(roleName)}
+      onConfirm={() => roleName !== undefined && void submit(roleName)}
       onDismiss={onDismiss}
     />
   );

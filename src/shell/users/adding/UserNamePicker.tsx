@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { User } from '../../../core/domain/people.ts';
-import { useStableHandler } from '../../../core/hooks.ts';
 import { requestListUsers } from '../../../core/service/people.ts';
 import { useRequest } from '../../../core/service/use-request.ts';
+import { useLatestCallback } from '../../../kit/foundation/base/callbacks.ts';
 import type { SelectOption } from '../../../kit/index.ts';
 import {
   SelectedOptionField,
@@ -25,7 +25,7 @@ export function UserNamePicker({ controlId, onChangeUser }: UserNamePickerProps)
   const { data, status, doRequest, cancel } = useRequest(requestListUsers);
 
   const user = data?.UserList.find(({ Name }) => Name === text);
-  const reportUser = useStableHandler(onChangeUser);
+  const reportUser = useLatestCallback(onChangeUser);
   useEffect(() => reportUser(user), [user, reportUser]);
 
   function search(prefix: string) {

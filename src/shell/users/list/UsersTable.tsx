@@ -16,6 +16,7 @@ import { useHashModal } from '../../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { LocationPath } from '../../../widgets/locations/LocationPath.tsx';
 import { AppTable } from '../../../widgets/tables/AppTable.tsx';
 import type { AppColumnDefinition } from '../../../widgets/tables/columns.tsx';
+import { isListIncomplete } from '../../../widgets/tables/is-list-incomplete.ts';
 import { TableHeader } from '../../../widgets/tables/TableHeader.tsx';
 import { InvitationEmailButton } from '../invitation/InvitationEmailButton.tsx';
 import { getRoleLabel } from '../roles/role-labels.ts';
@@ -38,8 +39,7 @@ export function UsersTable({ policies, listLoader, addUsersButton, empty }: User
   const columnDefinitions = useUserColumns();
   useAllowInAppUpdate();
 
-  const { canFetchMore, isLoading, isHighVolume } = listLoader;
-  const isIncomplete = canFetchMore || (isLoading && isHighVolume);
+  const more = isListIncomplete(listLoader) ? '+' : '';
   const emails = selectedItems.flatMap(({ User }) => User?.Email || []);
   const title = t('user.name', { count: PluralTitleCount });
   return (
@@ -54,7 +54,7 @@ export function UsersTable({ policies, listLoader, addUsersButton, empty }: User
       selectedItems={selectedItems}
       setSelectedItems={setSelectedItems}
       isItemDisabled={(policy) => Boolean(policy.IsInherited) || isLocked(policy)}
-      loading={policies.length === 0 && isLoading}
+      loading={policies.length === 0 && listLoader.isLoading}
       loadingText={t('user.loading')}
       ariaLabels={{
         tableLabel: title,
@@ -70,7 +70,7 @@ export function UsersTable({ policies, listLoader, addUsersButton, empty }: User
       header={
         <TableHeader
           title={title}
-          count={policies.length > 0 ? `${policies.length}${isIncomplete ? '+' : ''}` : undefined}
+          count={policies.length > 0 ? `${policies.length}${more}` : undefined}
         >
           {canWrite && <SelectionActions selected={selectedItems} />}
           <InvitationEmailButton emails={[...new Set(emails)]} />

@@ -17,12 +17,7 @@ export function usePolicies(SitePath: string) {
     autoRefreshActive: !isDialogOpen,
     defaultIsLoading: true,
   });
-  return {
-    ...list,
-    policies: (isReady && policies) || none,
-    /** Nobody knows whether there are none. */
-    hasFailed: isReady && !policies,
-  };
+  return { ...list, policies: (isReady && policies) || none };
 }
 
 const none: readonly ZophPolicy[] = [];

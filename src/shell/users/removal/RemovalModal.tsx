@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { runRequestsInSequence } from '../../../core/service/execute.ts';
@@ -7,7 +7,6 @@ import type { TranslationKey } from '../../../i18n/keys.ts';
 import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../../widgets/dialogs/ConfirmModal.tsx';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
-import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 
 interface RemovalModalProps {
   policies: readonly ZophPolicy[];
@@ -29,14 +28,13 @@ export function RemovalModal({
 }: RemovalModalProps) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ZOPH_POLICY');
-  const onListChanged = use(ListChangedContext);
   const { loading, onConfirm } = useConfirmRequest({
     request: {
       doRequest: () =>
         runRequestsInSequence(
           requestDeleteUserAccessRoleAssociation,
           policies.map((policy) => ({ ZophPolicy: policy })),
-        ).finally(onListChanged),
+        ),
     },
     successPhrase,
     successArgs,

@@ -1,4 +1,4 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { toSitePath } from '../../../core/domain/ids.ts';
 import type { User, ZophPolicy } from '../../../core/domain/people.ts';
@@ -9,7 +9,6 @@ import { useWriteDisabled } from '../../../widgets/containers/use-write-disabled
 import { ResponsiveModal } from '../../../widgets/dialogs/ResponsiveModal.tsx';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request.ts';
 import { AppFormField } from '../../../widgets/forms/AppFormField.tsx';
-import { ListChangedContext } from '../../../widgets/list-loader/use-current-list.ts';
 import { SelectedOptionField } from '../../../widgets/selects/SelectedOptionField.tsx';
 import { getDisplayName } from '../display-name.ts';
 import styles from './edit-user-role.module.css';
@@ -47,7 +46,6 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
     (state) => state.policies[toSitePath(state.locations.currentLocationId ?? '')],
   );
   const [roleName, setRoleName] = useState(policy.ZophRoleName);
-  const onListChanged = use(ListChangedContext);
   const { loading, onConfirm } = useConfirmRequest({
     request: requestUpdateUserAccessRoleAssociation({ ZophPolicy: policy, ZophRoleName: roleName }),
     successPhrase: 'user.edit_success',
@@ -55,7 +53,6 @@ function RoleForm({ policy, user, onDismiss }: RoleFormProps) {
       userName: getDisplayName(user),
       roleName: getRoleLabelByName(roleName, roles, t),
     },
-    onSuccess: onListChanged,
     onDismiss,
   });
 

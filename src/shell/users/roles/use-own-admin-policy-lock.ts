@@ -14,7 +14,8 @@ export function useOwnAdminPolicyLock(): (policy: ZophPolicy) => boolean {
   const canWriteAtRoot = useHasAccess('WRITE', 'ZOPH_POLICY', true, true);
 
   return ({ SitePath, User, ZophRoleName }) => {
-    const isOwn = User?.Name === ownName && ZophRoleName === RoleNames.ADMIN;
+    // Until the service has told who is signed in, it may be any of them.
+    const isOwn = [User?.Name, undefined].includes(ownName) && ZophRoleName === RoleNames.ADMIN;
     const isBelowRoot = rootLocation !== undefined && toLocationId(SitePath) !== rootLocation.Id;
     return isOwn && !(isBelowRoot && canWriteAtRoot);
   };
