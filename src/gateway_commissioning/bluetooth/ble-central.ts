@@ -54,7 +54,7 @@ export class BleCentral {
   /** Counts what the adapter reported: only the newest report decides. */
   #adapterReports = 0;
   /** The connections that somebody wants to have, by address. */
-  readonly #connections = new Map<string, object>();
+  readonly #connections = new Map<string, ConnectionAttempt>();
   readonly #queues = new Map<string, OperationQueue>();
 
   constructor(clock = systemClock) {
@@ -124,11 +124,9 @@ export class BleCentral {
    * ended meanwhile.
    */
   connect(address: string, done: ConnectDone, bond = true): void {
-    const connection = {};
-    this.#connections.set(address, connection);
     const attempt: ConnectionAttempt = {
       address,
-      isWanted: () => this.#connections.get(address) === connection,
+      isWanted: () => this.#connections.get(address) === attempt,
       succeed: (canProvideLogs) => done(BleConnectResult.OK, canProvideLogs),
       fail: (result = BleConnectResult.ERROR_UNKNOWN) => {
         this.#connections.delete(address);
@@ -137,6 +135,7 @@ export class BleCentral {
         queue?.end();
       },
     };
+    this.#connections.set(address, attempt);
     if (isIos() || !bond) this.#connect(attempt);
     else this.#renewBond(attempt);
   }
@@ -412,7 +411,11 @@ export class BleCentral {
     let cancelLimit = () => {};
     queue.add<Value>(
       (answer) => {
-        cancelLimit = this.#clock.after(AnswerLimitMs, () => answer(false));
+        cancelLimit = this.#clock.after(AnswerLimitMs, () => {
+          // Nobody knows what became of it: that is a lost link, and no refusal.
+          this.#connections.get(address)?.fail();
+          answer(false);
+        });
         operate(answer);
       },
       (isOk, value) => {

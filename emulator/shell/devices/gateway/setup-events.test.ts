@@ -339,17 +339,29 @@ describe('a gateway that was told to begin goes on by itself', () => {
     expect(scene.sentTo('DeleteGateway')).toEqual([]);
   });
 
-  test('the link drops before it has confirmed: the phone asks whether it has begun', async () => {
+  /** It begins, but the phone never gets to know that its request has arrived. */
+  const beginUnconfirmed = async (fault: 'lost' | 'silent') => {
     const scene = createScene(wifiGateway);
     scene.bluetooth.disturb = (operation, characteristic = '') => {
       const isOnline = scene.gateway.wifiState.value === 2;
       if (!isOnline || operation !== 'write' || !characteristic.endsWith('0A')) return undefined;
       scene.gateway.write(characteristic, Uint8Array.of(2));
-      return 'lost';
+      return fault;
     };
     const { run, states } = await scene.setUp(joinHall);
-    expect(states.at(-1)).toBe('DONE');
     expectTidy(scene, run);
+    return { scene, states };
+  };
+
+  test('the link drops before it has confirmed: the phone asks whether it has begun', async () => {
+    const { states } = await beginUnconfirmed('lost');
+    expect(states.at(-1)).toBe('DONE');
+  });
+
+  test('it never confirms, and is done before the phone gives up: it keeps its record', async () => {
+    const { scene } = await beginUnconfirmed('silent');
+    expect(scene.alerts()).toEqual(unconfirmed);
+    expect(scene.sentTo('DeleteGateway')).toEqual([]);
   });
 
   test('only its own word that it failed costs it its record', async () => {
