@@ -12,6 +12,12 @@ export const ApiErrorType = {
 } as const;
 export type ApiErrorType = (typeof ApiErrorType)[keyof typeof ApiErrorType];
 
+/** By these words in its message, whatever the type, the service speaks of itself and not of the call. */
+export const ServiceTrouble = {
+  KEY_NOT_USABLE: 'DFQ_KEY_NOT_USABLE',
+  UNDER_MAINTENANCE: 'SYSTEM_UNDER_MAINTENANCE',
+} as const;
+
 /** The body of a failed answer. */
 export interface ApiErrorBody {
   Message?: string;

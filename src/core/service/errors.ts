@@ -1,4 +1,5 @@
-import { ApiErrorType } from '../domain/api-errors.ts';
+import { ApiErrorType, ServiceTrouble } from '../domain/api-errors.ts';
+import { isNavigatorOnline } from '../platform/online.ts';
 
 type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
 
@@ -45,9 +46,14 @@ export function isCancelled(error: unknown): boolean {
   return error instanceof ApiError && error.kind === 'cancelled';
 }
 
+/** As long as the device is offline, a message that stays says so. */
+export function isKnownOffline(error: unknown): boolean {
+  return isApiError(error) && error.kind === 'no-response' && !isNavigatorOnline();
+}
+
 /** Whether the service has said that it will not answer this, now or later. */
 export function isRefusal(error: unknown): boolean {
-  if (!isApiError(error) || error.type === ApiErrorType.THROTTLING) return false;
+  if (!isApiError(error) || isPassing(error)) return false;
   return error.status !== undefined && error.status < 500;
 }
 
@@ -58,7 +64,19 @@ export function isUnknownRecord(error: unknown): boolean {
     // The older operations have no other name for it.
     ApiErrorType.INVALID_REQUEST,
   ];
-  return isApiError(error) && types.includes(error.type);
+  return isApiError(error) && types.includes(error.type) && !isPassing(error);
+}
+
+/** The answers to a call that came too late, and to one too many. */
+const PassingStatuses: (number | undefined)[] = [408, 429];
+
+/** Whether the service could not answer at that moment, which says nothing about what was asked. */
+function isPassing({ type, status, message }: ApiError): boolean {
+  return (
+    type === ApiErrorType.THROTTLING ||
+    PassingStatuses.includes(status) ||
+    Object.values(ServiceTrouble).some((trouble) => message.includes(trouble))
+  );
 }
 
 /** What the service says of the failure, else what the error itself says. */

@@ -152,13 +152,13 @@ describe('an answer', () => {
   test('changes the store when its caller lets it', async () => {
     service.answerWith(() => ({ body: { Project: { Name: 'p' } } }));
     const changes: (() => void)[] = [];
-    const hold = (change: () => void) => changes.push(change);
-    await createApiRequest({ target, action: storeProject }).doRequest(hold);
+    const holdChange = (change: () => void) => changes.push(change);
+    await createApiRequest({ target, action: storeProject }).doRequest({ holdChange });
     expect(store.getState().project).toBeNull();
     for (const change of changes) change();
     expect(store.getState().project).toEqual({ Name: 'p' });
 
-    await createApiRequest({ target, action: storeProject }).doRequest(hold);
+    await createApiRequest({ target, action: storeProject }).doRequest({ holdChange });
     store.dispatch(signOut());
     changes.at(-1)?.();
     expect(store.getState().project).toBeNull();

@@ -4,12 +4,11 @@ import { showErrorAlert } from '../alerts.ts';
 import { ApiErrorType, isApiErrorType } from '../domain/api-errors.ts';
 import { AppConfig } from '../domain/app-config.ts';
 import type { UserConfig } from '../domain/projects.ts';
-import { isNavigatorOnline } from '../platform/online.ts';
 import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
 import { type AppStore, getStore } from '../store/store.ts';
-import { ApiError, isApiError, UnexpectedAnswer } from './errors.ts';
+import { ApiError, isApiError, isKnownOffline, isRefusal, UnexpectedAnswer } from './errors.ts';
 import {
   defaultHttpClient,
   getErrorBody,
@@ -24,7 +23,18 @@ import {
 import { renewSessionTokenFromHeaders } from './renewal.ts';
 import { type ApiTarget, getEndpointForTarget, getEndpoints, isServiceTarget } from './targets.ts';
 
-interface RequestOptions<Answer> {
+/** Takes over what an answer changes in the store, to change it later. */
+export type HoldChange = (change: () => void) => void;
+
+/** What whoever sends a call may add to it. */
+interface RunOptions {
+  /** Unless given, the answer changes the store at once. */
+  holdChange?: HoldChange;
+  /** The same question has just failed, and the user knows: only a refusal is told again. */
+  isRepeat?: boolean;
+}
+
+interface RequestOptions<Answer> extends RunOptions {
   target: ApiTarget;
   /** Neither "get" nor "delete" sends it. */
   body?: object;
@@ -35,7 +45,6 @@ interface RequestOptions<Answer> {
   /** Further changes, in this order. */
   actions?: ((answer: Answer) => UnknownAction)[];
   cancelToken?: AbortSignal;
-  holdChange?: HoldChange;
   /** The user does not wait for it: it is not counted in `loading`. */
   isBackground?: boolean;
   /**
@@ -55,41 +64,37 @@ interface PagedRequestOptions<Answer> extends Omit<RequestOptions<Answer>, 'meth
   pages?: number;
 }
 
-/** Takes over what an answer changes in the store, to change it later. */
-export type HoldChange = (change: () => void) => void;
-
 /** A call that is ready to be sent. Once cancelled, it stays so. */
 export interface RequestDescriptor<Answer> {
   target: ApiTarget;
-  /** The answer changes the store at once, unless the caller holds the change. */
-  doRequest: (holdChange?: HoldChange) => Promise<HttpResponse<Answer>>;
+  doRequest: (run?: RunOptions) => Promise<HttpResponse<Answer>>;
   cancel: () => void;
 }
 
 export function createApiRequest<Answer>(
-  options: Omit<RequestOptions<Answer>, 'cancelToken' | 'holdChange'>,
+  options: Omit<RequestOptions<Answer>, 'cancelToken' | keyof RunOptions>,
 ): RequestDescriptor<Answer> {
-  return createDescriptor(options.target, (cancelToken, holdChange) =>
-    executeRequest({ ...options, cancelToken, holdChange }),
+  return createDescriptor(options.target, (cancelToken, run) =>
+    executeRequest({ ...options, ...run, cancelToken }),
   );
 }
 
 export function createPagedApiRequest<Answer extends { NextToken?: string }>(
-  options: Omit<PagedRequestOptions<Answer>, 'cancelToken' | 'holdChange'>,
+  options: Omit<PagedRequestOptions<Answer>, 'cancelToken' | keyof RunOptions>,
 ): RequestDescriptor<Answer> {
-  return createDescriptor(options.target, (cancelToken, holdChange) =>
-    executePagedRequest({ ...options, cancelToken, holdChange }),
+  return createDescriptor(options.target, (cancelToken, run) =>
+    executePagedRequest({ ...options, ...run, cancelToken }),
   );
 }
 
 function createDescriptor<Answer>(
   target: ApiTarget,
-  execute: (cancelToken: AbortSignal, holdChange?: HoldChange) => Promise<HttpResponse<Answer>>,
+  execute: (cancelToken: AbortSignal, run?: RunOptions) => Promise<HttpResponse<Answer>>,
 ): RequestDescriptor<Answer> {
   const controller = new AbortController();
   return {
     target,
-    doRequest: (holdChange) => execute(controller.signal, holdChange),
+    doRequest: (run) => execute(controller.signal, run),
     cancel: () => controller.abort(),
   };
 }
@@ -114,6 +119,7 @@ export async function executeRequest<Answer>({
   actions,
   cancelToken,
   holdChange = changeNow,
+  isRepeat = false,
   isBackground = false,
   isAlertOnError = true,
   httpClient = defaultHttpClient,
@@ -151,7 +157,9 @@ export async function executeRequest<Answer>({
   } catch (error) {
     if (isServiceTarget(target)) assertSession(session);
     const isAlert = typeof isAlertOnError === 'function' ? isAlertOnError : () => isAlertOnError;
-    const isTold = isApiError(error) && isAlert(error) && !isKnownOffline(error);
+    // A sign-in is only begun again by the user, who then wants to hear why it fails.
+    const isKnown = isRepeat && isServiceTarget(target) && !isRefusal(error);
+    const isTold = isApiError(error) && isAlert(error) && !isKnown && !isKnownOffline(error);
     if (isTold && getSessionNumber() === session) {
       const isHandled = await handleApiError(error, target, body);
       if (!isHandled) await showErrorAlert('errors.apierror', { message: explainFailure(error) });
@@ -274,9 +282,6 @@ function toAsciiJson(value: object): string {
 
 const isAccessDenied = (error: unknown) =>
   isApiError(error) && error.type === ApiErrorType.ACCESS_DENIED;
-
-/** As long as the device is offline, a message that stays says so. */
-const isKnownOffline = ({ kind }: ApiError) => kind === 'no-response' && !isNavigatorOnline();
 
 /** Of a call without an answer only the network's own words are known, and those are English. */
 function explainFailure({ kind, message }: ApiError): string {

@@ -1,5 +1,6 @@
 import type { Notification } from '../domain/notifications.ts';
 import { setNotifications, updateNotification } from '../store/slices/notifications.ts';
+import { isUnknownRecord } from './errors.ts';
 import { createApiRequest } from './execute.ts';
 import { ApiTargets } from './targets.ts';
 
@@ -22,6 +23,8 @@ export const requestUpdateNotification = (body: { Notification: Notification }) 
     expects: 'Notification',
     body,
     isBackground: true,
+    // Cleared elsewhere: then it needs no mark, and what it told of opens all the same.
+    isAlertOnError: (error) => !isUnknownRecord(error),
     action: ({ Notification }) => updateNotification(Notification),
   });
 

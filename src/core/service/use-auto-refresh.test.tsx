@@ -35,6 +35,23 @@ test('loads at once, then periodically, also after a failure', async () => {
   expect(refresh).toHaveBeenCalledTimes(count);
 });
 
+test('rests long after an answer, and not after a run that was missed', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const setTimer = vi.spyOn(globalThis, 'setInterval');
+  const rests = () => setTimer.mock.calls.map(([, ms]) => ms).filter((ms = 0) => ms >= 30_000);
+  const runAgain = () => (setTimer.mock.lastCall as [() => void])[0]();
+
+  AutoRefreshSwitch.isAutoRefreshSuspended = true;
+  await renderHook(() => useAutoRefresh(refresh, { interval: 3_600_000 }));
+  await expect.poll(rests).toEqual([30_000]);
+  AutoRefreshSwitch.isAutoRefreshSuspended = false;
+  runAgain();
+  await expect.poll(rests).toEqual([30_000, 3_600_000]);
+  refresh.mockRejectedValueOnce(new Error('No network'));
+  runAgain();
+  await expect.poll(rests).toEqual([30_000, 3_600_000, 30_000]);
+});
+
 test('is busy until the first run has ended, which waits for the page to be seen', async () => {
   let finish = () => {};
   refresh.mockReturnValue(new Promise((resolve) => (finish = resolve)));

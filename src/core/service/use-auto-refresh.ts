@@ -1,14 +1,18 @@
 import { useEffect, useRef, useState } from 'react';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { buildSwitches } from '../../settings.ts';
+import { ListRefreshIntervalMs } from '../domain/app-config.ts';
 import { usePageVisibility } from '../hooks.ts';
-import { getApiErrorMessage } from './errors.ts';
+import { getApiErrorMessage, isRefusal } from './errors.ts';
 
 /** A dialog that fresh data must not disturb sets this while it is open. */
 export const AutoRefreshSwitch = { isAutoRefreshSuspended: false };
 
+/** However long a refresh may rest after an answer, one that was missed is made up for so soon. */
+const MissedRefreshMs = ListRefreshIntervalMs;
+
 interface AutoRefreshOptions {
-  /** In ms; read once the first run has ended. */
+  /** In ms; read after each run. */
   interval?: number | (() => number);
   /** Without it only the first run is made. */
   enabled?: boolean;
@@ -28,14 +32,17 @@ export function useAutoRefresh(
   const [isRunning, setIsRunning] = useState(true);
   const runCount = useRef(0);
 
-  const run = useLatestCallback(async (isFirstRun: boolean) => {
-    if (AutoRefreshSwitch.isAutoRefreshSuspended || !(isFirstRun || enabled)) return;
+  /** True when it told nothing: it failed, or had to be left out. */
+  const run = useLatestCallback(async (isFirstRun: boolean): Promise<boolean> => {
+    if (AutoRefreshSwitch.isAutoRefreshSuspended || !(isFirstRun || enabled)) return true;
     runCount.current++;
     setIsRunning(true);
     try {
       await refresh(isFirstRun);
+      return false;
     } catch (error) {
       console.debug('Failed to refresh', getApiErrorMessage(error));
+      return !isRefusal(error);
     } finally {
       runCount.current--;
       setIsRunning(runCount.current > 0);
@@ -49,11 +56,18 @@ export function useAutoRefresh(
   useEffect(() => {
     if (visibility !== 'visible') return;
     let timer: ReturnType<typeof setInterval> | undefined;
+    let restMs: number | undefined;
     let hasEnded = false;
-    void run(true).then(() => {
+    const runAndRest = async (isFirstRun: boolean) => {
+      const wasMissed = await run(isFirstRun);
       if (hasEnded || buildSwitches.DISABLE_AUTO_REFRESH) return;
-      timer = setInterval(() => run(false), readInterval());
-    });
+      const nextMs = Math.min(readInterval(), wasMissed ? MissedRefreshMs : Infinity);
+      if (nextMs === restMs) return;
+      restMs = nextMs;
+      clearInterval(timer);
+      timer = setInterval(() => runAndRest(false), nextMs);
+    };
+    void runAndRest(true);
     return () => {
       hasEnded = true;
       clearInterval(timer);

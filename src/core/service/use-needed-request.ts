@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { waitMs } from '../platform/platform.ts';
-import { isCancelled, isRefusal } from './errors.ts';
+import { askUntilAnswered } from './ask-until-answered.ts';
 import type { RequestDescriptor } from './execute.ts';
 import { useRequest } from './use-request.ts';
 
@@ -23,17 +22,10 @@ export function useNeededRequest<Parameters extends unknown[], Answer>(
   );
 
   return useCallback(
-    async (...parameters) => {
+    (...parameters) => {
       const call = ++latest.current;
-      for (;;) {
-        try {
-          return await doRequest(...parameters);
-        } catch (error) {
-          if (isCancelled(error) || isRefusal(error)) throw error;
-          await waitMs(RetryMs);
-          if (call !== latest.current) throw error;
-        }
-      }
+      const isWanted = () => call === latest.current;
+      return askUntilAnswered(() => doRequest(...parameters), { retryMs: RetryMs, isWanted });
     },
     [doRequest],
   );

@@ -1,7 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { removeAlert } from '../store/slices/alerts.ts';
+import { clearApiErrors } from '../store/slices/api-errors.ts';
 import { ApiError } from './errors.ts';
+import { createApiRequest } from './execute.ts';
 import type { HttpResponse } from './http.ts';
+import { ApiTargets } from './targets.ts';
+import { createTestService } from './testing.ts';
 import { useRequest } from './use-request.ts';
 
 /** What the test lets the service answer, by the name of the call. */
@@ -76,4 +81,28 @@ test('calls at once with initial parameters, again when they change, and ends wi
   const last = result.current.doRequest({ name: 'three' });
   await unmount();
   await expect(last).rejects.toThrow('canceled');
+});
+
+test('of a series of failures the user hears once, but of each refusal', async () => {
+  const { store, answerWith, signIn } = await createTestService();
+  signIn();
+  const { result } = await renderHook(() =>
+    useRequest((body: { Id: string }) => createApiRequest({ target: ApiTargets.GET_ASSET, body })),
+  );
+  const toldAfter = async (Id: string, status: number, type = '') => {
+    for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
+    store.dispatch(clearApiErrors());
+    answerWith(() => ({ status, headers: { 'x-hxqn-errortype': type } }));
+    await result.current.doRequest({ Id }).catch(() => {});
+    const { alerts, apiErrors } = store.getState();
+    return alerts.length + apiErrors.length;
+  };
+
+  expect(await toldAfter('fan', 500)).toBe(1);
+  expect(await toldAfter('fan', 502)).toBe(0);
+  expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(0);
+  expect(await toldAfter('fan', 403, 'AccessDeniedException')).toBe(1);
+  expect(await toldAfter('pump', 500)).toBe(1);
+  expect(await toldAfter('pump', 200)).toBe(0);
+  expect(await toldAfter('pump', 500)).toBe(1);
 });

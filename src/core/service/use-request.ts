@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
-import { getApiErrorMessage, isApiError, isCancelled } from './errors.ts';
+import { getApiErrorMessage, isApiError, isCancelled, isKnownOffline } from './errors.ts';
 import type { RequestDescriptor } from './execute.ts';
 
 type RequestStatus = 'INITIALIZING' | 'LOADING' | 'SUCCESS' | 'ERROR' | 'CANCELED';
@@ -33,11 +33,14 @@ export function useRequest<Parameters extends unknown[], Answer>(
 ): RequestState<Parameters, Answer> {
   const [call, setCall] = useState<LatestCall<Answer>>({ status: 'INITIALIZING' });
   const latest = useRef<RequestDescriptor<Answer>>(undefined);
+  /** What was asked for last, when that failed and the user heard of it. */
+  const failedQuestion = useRef<string>(undefined);
   const createLatestRequest = useLatestCallback(createRequest);
 
   const doRequest = useCallback(
     async (...parameters: Parameters) => {
       const request = createLatestRequest(...parameters);
+      const question = JSON.stringify(parameters);
       const update = (change: Partial<LatestCall<Answer>>) => {
         if (latest.current === request) setCall((previous) => ({ ...previous, ...change }));
       };
@@ -45,12 +48,16 @@ export function useRequest<Parameters extends unknown[], Answer>(
       latest.current = request;
       update({ status: 'LOADING' });
       try {
-        const { data } = await request.doRequest();
+        const { data } = await request.doRequest({ isRepeat: question === failedQuestion.current });
+        failedQuestion.current = undefined;
         update({ data, status: 'SUCCESS' });
         return data;
       } catch (error) {
         if (isApiError(error)) update({ errorMessage: getApiErrorMessage(error) });
-        if (!isCancelled(error)) update({ status: 'ERROR' });
+        if (!isCancelled(error)) {
+          failedQuestion.current = isKnownOffline(error) ? undefined : question;
+          update({ status: 'ERROR' });
+        }
         throw error;
       }
     },

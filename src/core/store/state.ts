@@ -34,7 +34,7 @@ const combinedSliceReducer = combineReducers({
   assetClasses: keepingUnchanged(assetClasses),
   assets: keepingUnchanged(assets),
   gateways: keepingUnchanged(gateways),
-  identity,
+  identity: keepingUnchanged(identity),
   loading,
   locations: keepingUnchanged(locations),
   notifications: keepingUnchanged(notifications),

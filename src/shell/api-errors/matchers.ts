@@ -1,6 +1,6 @@
 // Tells the failures of the service apart.
 
-import { type ApiErrorEvent, ApiErrorType } from '../../core/domain/api-errors.ts';
+import { type ApiErrorEvent, ApiErrorType, ServiceTrouble } from '../../core/domain/api-errors.ts';
 import type { Asset } from '../../core/domain/assets.ts';
 import { getParentAssetPath } from '../../core/domain/ids.ts';
 import { type ApiTarget, ApiTargets } from '../../core/service/targets.ts';
@@ -84,10 +84,10 @@ const NotFoundOnFinishFederationMatcher = on(
 
 // The service as a whole
 export const DfqKeyNotUsableMatcher: ApiErrorMatcher = {
-  isCorrectError: says('DFQ_KEY_NOT_USABLE'),
+  isCorrectError: says(ServiceTrouble.KEY_NOT_USABLE),
 };
 export const SystemUnderMaintenanceMatcher: ApiErrorMatcher = {
-  isCorrectError: says('SYSTEM_UNDER_MAINTENANCE'),
+  isCorrectError: says(ServiceTrouble.UNDER_MAINTENANCE),
 };
 export const ThrottlingMatcher = on(THROTTLING);
 

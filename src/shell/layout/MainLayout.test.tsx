@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { showErrorAlert } from '../../core/alerts.ts';
 import { renderInApp } from '../../core/context/testing.tsx';
@@ -23,7 +23,7 @@ PageComponents.users = () => <a href="#/plant/@gateways">The users</a>;
 
 initTranslations();
 
-const { store, answerWith, signIn } = await createTestService();
+const { store, answerWith, sentTo, signIn } = await createTestService();
 
 const everything = {
   GATEWAY: 'WRITE',
@@ -150,6 +150,21 @@ test('rights are those of the location to which the address leads', async () => 
   window.location.hash = '/plant/a/@gateways';
   await expect.element(main).toHaveTextContent('The gateways');
   await expect.element(button('Hall A')).toBeVisible();
+});
+
+test('rights that are taken away reach an open page with the next look at the sites', async () => {
+  await open('/plant/@settings');
+  await expect.element(link('Gateways')).toBeVisible();
+  expect(sentTo('GetCurrentUser')).toHaveLength(1);
+
+  rights['/plant'] = { SITE: 'READ' };
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise(requestAnimationFrame);
+  }
+  await expect.poll(() => link('Gateways').elements()).toEqual([]);
 });
 
 test('rights that did not arrive are asked for again', async () => {

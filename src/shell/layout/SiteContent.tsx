@@ -15,9 +15,9 @@ import { useUnrestrictedCurrentLocation } from './use-unrestricted-current-locat
 /** What depends on the project and on the location that the user works in. */
 export function SiteContent() {
   useProjectRefresh();
-  const { isLoading, reload } = useLocationsLoader();
+  const { isLoading, reload, refreshCount } = useLocationsLoader();
   useUnrestrictedCurrentLocation();
-  useAccessRights();
+  useAccessRights(refreshCount);
   const hasLocation = useCurrentLocation() !== undefined;
   const { showGettingStarted } = useAppContext();
   const { pathname } = useLocation();

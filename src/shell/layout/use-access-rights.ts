@@ -10,15 +10,17 @@ import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 
 /**
  * Keeps up what the user may do at the current location, and at the top of the project, where its sites
- * are managed. Every fresh list of locations also asks for fresh rights.
+ * are managed. Every refresh of the locations also asks for fresh rights.
  */
-export function useAccessRights(): void {
+export function useAccessRights(refreshCount: number): void {
   const dispatch = useStoreDispatch();
   const loadRights = useNeededRequest(requestGetCurrentUser);
   const loadRootRights = useNeededRequest(requestGetCurrentUser);
   const locationId = useCurrentLocation()?.Id;
   const rootLocation = useProjectRootLocation();
+  const openRootId = rootLocation?.Restricted ? undefined : rootLocation?.Id;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each refresh may bring other rights
   useEffect(() => {
     if (!locationId) return;
     const currentSitePath = toSitePath(locationId);
@@ -29,14 +31,14 @@ export function useAccessRights(): void {
       })
       .catch(keepOldRights);
 
-    if (!rootLocation || rootLocation.Restricted || rootLocation.Id === locationId) return;
-    const rootPath = toSitePath(rootLocation.Id);
+    if (!openRootId || openRootId === locationId) return;
+    const rootPath = toSitePath(openRootId);
     loadRootRights({ SitePath: rootPath })
       .then(({ AccessRights }) =>
         dispatch(setAccessRights({ currentSitePath: rootPath, accessRights: AccessRights })),
       )
       .catch(keepOldRights);
-  }, [locationId, rootLocation, loadRights, loadRootRights, dispatch]);
+  }, [locationId, openRootId, refreshCount, loadRights, loadRootRights, dispatch]);
 }
 
 /** The user has been told, unless another location came in between. */

@@ -18,19 +18,29 @@ export function useProjectRefresh(): void {
   useAutoRefresh(() => loadProject(), { interval: HourMs });
 }
 
+interface LocationsLoader {
+  isLoading: boolean;
+  reload: () => void;
+  /** How often the locations have arrived, after the first time. */
+  refreshCount: number;
+}
+
 /** Keeps the locations of the project fresh. */
-export function useLocationsLoader(): { isLoading: boolean; reload: () => void } {
+export function useLocationsLoader(): LocationsLoader {
   const hasLocationService = useAppContext().isFeatureFlagEnabled('apiv2');
   const projectName = useStoreSelector(({ userConfig }) => userConfig.projectName);
   const { doRequest: loadSites } = useRequest(requestListSites);
   const { doRequest: loadLocations } = useRequest(requestListLocations);
   const openCalls = useRef(0);
+  const [loadCount, setLoadCount] = useState(0);
 
   async function load() {
     openCalls.current++;
     try {
       if (!hasLocationService) await loadSites({ Recursive: true });
       else if (projectName) await loadLocations({ ProjectId: projectName });
+      else return;
+      setLoadCount((count) => count + 1);
     } finally {
       openCalls.current--;
     }
@@ -57,5 +67,5 @@ export function useLocationsLoader(): { isLoading: boolean; reload: () => void }
     return () => clearTimeout(timer);
   }, [locations, reload]);
 
-  return { isLoading, reload };
+  return { isLoading, reload, refreshCount: Math.max(loadCount - 1, 0) };
 }

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useLayer } from '../../core/router/use-layer.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
-import { clearNotifications } from './notification-list.ts';
+import { clearNotifications } from './notification-requests.ts';
 
 export function ClearNotificationsModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();

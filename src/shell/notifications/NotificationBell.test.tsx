@@ -6,12 +6,13 @@ import type { AccessLevel } from '../../core/domain/people.ts';
 import type { FcmMessage } from '../../core/platform/native-shell.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
+import { removeAlert } from '../../core/store/slices/alerts.ts';
 import { setCurrentLocationId, setLegacySites } from '../../core/store/slices/locations.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { devices, showOn } from '../../widgets/testing.tsx';
 import { NotificationBell } from './NotificationBell.tsx';
-import { refreshNotifications } from './notification-list.ts';
+import { refreshNotifications } from './notification-requests.ts';
 import { registerPushListener } from './push-listener.ts';
 
 initTranslations();
@@ -126,6 +127,34 @@ test('an opened notification counts as seen, and leads to its position', async (
   await userEvent.click(bell);
   await userEvent.click(items);
   expect(operations().filter((name) => name === 'UpdateNotification')).toHaveLength(1);
+});
+
+test('a notification that was cleared elsewhere opens its position all the same, without a word', async () => {
+  answerWith(({ path, body }) =>
+    path.endsWith('UpdateNotification')
+      ? { status: 404, headers: { 'x-hxqn-errortype': 'ResourceNotFoundException' } }
+      : answer(path, body),
+  );
+  await renderInApp(<NotificationBell />);
+  await userEvent.click(bell);
+  await userEvent.click(items);
+  expect(location.hash).toBe('#/plant/@assets/pump/motor/@details');
+  await expect.poll(operations).toContain('UpdateNotification');
+  await refreshNotifications();
+  expect(store.getState()).toMatchObject({ apiErrors: [], alerts: [] });
+});
+
+test('a list that fails again and again is told of once, until it has arrived', async () => {
+  const countTold = async (status: number) => {
+    for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
+    answerWith(() => ({ status, body: { NotificationList } }));
+    await refreshNotifications().catch(() => {});
+    return store.getState().alerts.length;
+  };
+  expect(await countTold(500)).toBe(1);
+  expect(await countTold(500)).toBe(0);
+  expect(await countTold(200)).toBe(0);
+  expect(await countTold(500)).toBe(1);
 });
 
 test('ages grow while the service is silent', async () => {

@@ -9,7 +9,7 @@ import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { canAccessPositionSite } from '../../widgets/locations/can-access-position-site.ts';
-import { markNotificationSeen, refreshNotifications } from './notification-list.ts';
+import { markNotificationSeen, refreshNotifications } from './notification-requests.ts';
 import { usePushNotifications } from './use-push-notifications.ts';
 
 /** Pushes tell of most news where they arrive by themselves. */

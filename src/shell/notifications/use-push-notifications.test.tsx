@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderInApp } from '../../core/context/testing.tsx';
 import { createTestService, makeUserConfig } from '../../core/service/testing.ts';
+import { removeAlert } from '../../core/store/slices/alerts.ts';
 import { updateAuthIdentity } from '../../core/store/slices/identity.ts';
 import { updateUserConfig } from '../../core/store/slices/user-config.ts';
 import { initTranslations } from '../../i18n/translations.ts';
@@ -91,6 +92,26 @@ test('each project that is opened learns of the phone, and a new token goes to t
     body: { Channel: 'FCM', DeviceToken: 'phone-2' },
     headers: { 'x-hxq-webapp-context': expect.stringContaining('South') },
   });
+});
+
+test('a phone that the service did not hear of is named again, and the user hears of it once', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  takePhone('android', async () => 'phone-1');
+  answerWith(({ path }) => (path.endsWith('CreateNotificationEndpoint') ? { status: 503 } : {}));
+  openProject('prod');
+  await renderInApp(<Subscriber />);
+  await expect.poll(endpoints).toHaveLength(1);
+  await expect.poll(() => store.getState().alerts).toHaveLength(1);
+  store.dispatch(removeAlert(store.getState().alerts[0]?.key ?? ''));
+  await vi.advanceTimersByTimeAsync(30_000);
+  await expect.poll(endpoints).toHaveLength(2);
+
+  answerWith(() => ({}));
+  await vi.advanceTimersByTimeAsync(30_000);
+  await expect.poll(endpoints).toHaveLength(1);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(endpoints()).toHaveLength(1);
+  expect(store.getState().alerts).toEqual([]);
 });
 
 test('a phone that leaves the question open is noted, for the project that is open', async () => {

@@ -4,15 +4,18 @@ import {
   logPushTokenEvent,
 } from '../../core/log/notification-events.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { askUntilAnswered } from '../../core/service/ask-until-answered.ts';
 import {
   type NotificationEndpoint,
   requestCreateNotificationEndpoint,
 } from '../../core/service/notifications.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { getSessionNumber } from '../../core/store/session-number.ts';
 import { getStore } from '../../core/store/store.ts';
 import { setPushNotificationHandler } from './push-listener.ts';
 
 const PushTokenTimeoutMs = 30_000;
+const RegistrationRetryMs = 30_000;
 
 /** Has pushes sent to this phone for whatever project is open. */
 export function usePushSubscription(): void {
@@ -68,11 +71,21 @@ function followTokenRefresh(): void {
   globalThis.FCM?.onTokenRefresh((token) => registerToken({ token, isRefresh: true }));
 }
 
+let latestRegistration: object;
+
+/** Until the service knows the phone, no alarm reaches it. */
 async function registerToken({ token, isRefresh }: { token?: string; isRefresh: boolean }) {
   if (!token) return logNotificationTokenError({ reason: 'TOKEN_EMPTY', isRefresh });
+  const registration = {};
+  latestRegistration = registration;
+  const session = getSessionNumber();
+  const isWanted = () => registration === latestRegistration && session === getSessionNumber();
   try {
     const body = { Channel: await getChannel(), DeviceToken: token };
-    await requestCreateNotificationEndpoint(body).doRequest();
+    await askUntilAnswered(
+      (isRepeat) => requestCreateNotificationEndpoint(body).doRequest({ isRepeat }),
+      { retryMs: RegistrationRetryMs, isWanted },
+    );
   } catch {
     // The user has been told, or has signed out. The next project that is opened tries again.
   }

@@ -33,7 +33,7 @@ function api(body: Body): RequestDescriptor<Answer> {
   calls.push(call);
   return {
     target: 'fes:v1/List',
-    async doRequest(holdChange = (change) => change()) {
+    async doRequest({ holdChange = (change: () => void) => change() } = {}) {
       const data = await answered;
       holdChange(() => stored.push(body.NextToken ?? 'first'));
       return { data, headers: {} };
@@ -207,14 +207,19 @@ test.each([
   expect(await nextTimer()).toMatchObject({ interval });
 });
 
-test('a list that fails after a long one is tried again soon', async () => {
+test('a long list that fails is tried again soon, and so is another after it', async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
   const { rerender } = await renderLoader();
   (await callAt(0)).answer('2');
-  await nextTimer();
+  const { refresh } = await nextTimer();
+  setTimer.mockClear();
+  refresh();
+  (await callAt(1)).fail();
+  expect(await nextTimer()).toMatchObject({ interval: 30_000 });
+
   setTimer.mockClear();
   await rerender({ body: { SitePath: '/b' } });
-  (await callAt(1)).fail();
+  (await callAt(2)).fail();
   expect(await nextTimer()).toMatchObject({ interval: 30_000 });
 });
 

@@ -75,7 +75,7 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
 }: PagedListOptions<Body, Answer>): { listLoader: ListLoader; forceReload: () => void } {
   const { doRequest, cancel } = useRequest((page: PageBody<Body>, holdChange: HoldChange) => {
     const request = api(page);
-    return { ...request, doRequest: () => request.doRequest(holdChange) };
+    return { ...request, doRequest: (run) => request.doRequest({ ...run, holdChange }) };
   });
   const bodyText = JSON.stringify(body);
   const [loading, setLoading] = useState(defaultIsLoading ? 'list' : 'nothing');
@@ -112,7 +112,8 @@ export function usePagedListLoader<Body extends object, Answer extends { NextTok
 
     const [first] = pages;
     const isLong = isHighVolume || (!token && Boolean(first?.answer.NextToken));
-    interval.current = isLong ? refreshIntervalHighVolume : refreshInterval;
+    // The long rest spares the service large answers; what failed was none.
+    interval.current = isLong && first ? refreshIntervalHighVolume : refreshInterval;
     if (first) {
       setProgress({
         bodyText,

@@ -1,18 +1,29 @@
 import type { Notification } from '../../core/domain/notifications.ts';
+import { isCancelled, isKnownOffline } from '../../core/service/errors.ts';
 import type { RequestDescriptor } from '../../core/service/execute.ts';
 import {
   requestClearAllNotifications,
   requestListNotifications,
   requestUpdateNotification,
 } from '../../core/service/notifications.ts';
+import { getSessionNumber } from '../../core/store/session-number.ts';
 
 let latestList: RequestDescriptor<unknown> | undefined;
+/** In which the list was asked for last and failed. */
+let failedSession: number | undefined;
 
 /** Loads the list anew. Only the answer that was asked for last counts. */
 export async function refreshNotifications(): Promise<void> {
   latestList?.cancel();
   latestList = requestListNotifications();
-  await latestList.doRequest();
+  const session = getSessionNumber();
+  try {
+    await latestList.doRequest({ isRepeat: session === failedSession });
+    failedSession = undefined;
+  } catch (error) {
+    if (!isCancelled(error)) failedSession = isKnownOffline(error) ? undefined : session;
+    throw error;
+  }
 }
 
 export const markNotificationSeen = (notification: Notification) =>

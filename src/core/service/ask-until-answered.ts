@@ -1,0 +1,25 @@
+import { waitMs } from '../platform/platform.ts';
+import { isCancelled, isRefusal } from './errors.ts';
+
+interface Patience {
+  /** Between a failure and the next try. */
+  retryMs: number;
+  /** Whether anybody still waits for the answer. */
+  isWanted: () => boolean;
+}
+
+/** Makes a call that gets lost again, until the service answers or refuses. Fails as the last try did. */
+export async function askUntilAnswered<Answer>(
+  ask: (isRepeat: boolean) => Promise<Answer>,
+  { retryMs, isWanted }: Patience,
+): Promise<Answer> {
+  for (let isRepeat = false; ; isRepeat = true) {
+    try {
+      return await ask(isRepeat);
+    } catch (error) {
+      if (isCancelled(error) || isRefusal(error)) throw error;
+      await waitMs(retryMs);
+      if (!isWanted()) throw error;
+    }
+  }
+}
