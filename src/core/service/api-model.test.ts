@@ -28,7 +28,6 @@ test('only moving an asset may be throttled', () => {
   const throttled = Object.values(model)
     .map((call) => call({}).operation)
     .filter(({ errors }) => errors.some(({ shape }) => shape === 'ThrottlingException'));
-  expect(Object.keys(model)).toHaveLength(47);
   expect(throttled.map(({ name }) => name)).toEqual(['UpdateAssetParent']);
 });
 

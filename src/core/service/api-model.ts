@@ -1,5 +1,5 @@
 // The service's own account of its operations and the errors each may answer. Calls don't go through it:
-// execute.ts sends them.
+// execute.ts sends them. It stays as the list against which their names are checked.
 export { IsoClasses } from '../domain/iso-classes.ts';
 export { NotificationTypes } from '../domain/notifications.ts';
 export { SupportedSensorModels } from '../domain/sensor-models.ts';

@@ -22,7 +22,7 @@ export type MeasurementRange =
     };
 
 export interface UserSettings {
-  /** By the path of the chart. */
+  /** By the path of the chart. No chart zooms today, but stored settings hold it. */
   measurementsChartZoomLevel: Record<string, number>;
   measurementsRange?: MeasurementRange;
   gettingStartedState?: GettingStartedState;

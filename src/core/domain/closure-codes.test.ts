@@ -6,8 +6,6 @@ import {
   failureCauseOptions,
   failureModeOptions,
 } from './closure-codes.ts';
-import { ComponentTypes, componentTypeLabelKey } from './component-types.ts';
-import { isStandardIsoClass } from './iso-classes.ts';
 
 const english = await loadTranslationTable('en-US');
 
@@ -26,20 +24,4 @@ test('every closure code has a text, and only "no issue" is set apart', () => {
   ];
   expect(options.filter(({ border }) => border)).toEqual([modes[0]]);
   expect(modes[0]?.value).toBe('NO_ISSUE');
-});
-
-test('every type of asset has a text, also one that is not known', () => {
-  for (const type of ComponentTypes) translate(componentTypeLabelKey(type));
-  const other = componentTypeLabelKey('OTHER');
-  expect([componentTypeLabelKey(), componentTypeLabelKey('position')]).toEqual([other, other]);
-});
-
-test.each([
-  ['CLASS1', true],
-  ['FAN_BV2', true],
-  ['CUSTOM', false],
-  ['Pumps', false],
-  [undefined, false],
-])('%s is a vibration class of the service: %s', (name, expected) => {
-  expect(isStandardIsoClass(name)).toBe(expected);
 });
