@@ -46,6 +46,20 @@ test('a gateway goes onto Ethernet, once Bluetooth is on', async ({ page }) => {
   await expect(dialog(page)).toHaveCount(0);
 });
 
+test('a gateway that begins is added, though it cannot confirm that it was told to', async ({
+  page,
+}) => {
+  await openGateways(page, 'android');
+  await button(page, 'Devices').click();
+  await page.getByLabel('Next order to begin').selectOption('Its confirmation is lost');
+  await button(page, 'Devices').click();
+  await button(page, 'Add gateway').click();
+  await gateway(page, 'VG7A002').click();
+  await button(page, 'Automatic (DHCP)').click();
+  await expect(success(page)).toBeVisible({ timeout: 40_000 });
+  expect(await getCalls(page, 'DeleteGateway')).toHaveLength(0);
+});
+
 test('a gateway that is lost on the way leaves no record', async ({ page }) => {
   await openGateways(page, 'android');
   await button(page, 'Add gateway').click();

@@ -80,8 +80,12 @@ export class SensorCommissioningError extends Error {
     this.isCritical = isCritical;
   }
 
+  /** Right then or earlier: who holds it still the next time may succeed. */
+  get wasPhoneMoved(): boolean {
+    return this.zophSessionHumanError !== undefined || isTagLostError(this.errorMessage);
+  }
+
   #judge(occasion: SensorCommissioningOccasion): SensorCommissioningOccasion {
-    const wasPhoneMoved = this.zophSessionHumanError || isTagLostError(this.errorMessage);
-    return wasPhoneMoved ? 'SENSOR_COMMISSIONING_HUMAN_ERROR' : occasion;
+    return this.wasPhoneMoved ? 'SENSOR_COMMISSIONING_HUMAN_ERROR' : occasion;
   }
 }

@@ -157,11 +157,13 @@ test('on iOS the search goes on after a tag that is no sensor', async () => {
   await expect.poll(() => onSuccess).toHaveBeenCalledOnce();
 });
 
-test('a sensor of another brand ends the search', async () => {
+test('a sensor of another brand ends the search, and the user hears why', async () => {
   placeSensor(partnerModel);
   await search();
   await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
-  expect(closings[0]).toEqual([expect.stringContaining('"KLDV3100"'), false]);
+  const text = 'Sensor "KLDV3100" is not a Kelvaron sensor.';
+  expect(closings[0]).toEqual([text, false]);
+  await expect.element(message(text)).toBeVisible();
 });
 
 test.each(['Continue', 'Close dialog'])(

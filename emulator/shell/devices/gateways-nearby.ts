@@ -33,6 +33,14 @@ const plans: (Omit<GatewayPlan, 'physicalId' | 'address' | 'networks'> & {
     isFar: true,
   },
   { label: "Partner's gateway", model: 'VG7B011', rssi: -59, interfaces: 5 },
+  {
+    label: 'Silent gateway',
+    model: 'VG7A001',
+    rssi: -80,
+    interfaces: 5,
+    isSilent: true,
+    isFar: true,
+  },
 ];
 
 /** Puts gateways fresh from the factory around the phone, and gives it Bluetooth to reach them. */
@@ -63,12 +71,23 @@ export function placeGatewaysNearby(platformId: NativeShell['platformId']): Simu
   });
   bluetooth.disturb = (operation) =>
     operation === 'read' || operation === 'write' ? fault.take() : undefined;
+  const orderFault = createFaultChoice(
+    'Next order to begin',
+    { 'The order to begin is lost': 'order', 'Its confirmation is lost': 'confirmation' } as const,
+    'The order to begin arrives',
+  );
 
   const gateways = plans.map(({ label, isFar = false, ...plan }) => {
     const gateway = new SimulatedGateway(
       { ...plan, networks, physicalId: createId(plan), address: randomHex(6) },
       { clock: systemClock, random },
     );
+    gateway.disturbOrder = () => {
+      const loss = orderFault.take();
+      // Phones notice the lost link later.
+      if (loss) systemClock.after(50, () => bluetooth.drop(gateway.address));
+      return loss;
+    };
     const place = (isNear: boolean) => {
       if (isNear) bluetooth.peripherals.add(gateway);
       else bluetooth.peripherals.delete(gateway);
@@ -78,7 +97,8 @@ export function placeGatewaysNearby(platformId: NativeShell['platformId']): Simu
     return createSwitch(`${label} in reach`, !isFar, place);
   });
 
-  addDeviceControls('Bluetooth', bluetoothSwitch, permissionSwitch, ...gateways, fault.element);
+  const faults = [fault.element, orderFault.element];
+  addDeviceControls('Bluetooth', bluetoothSwitch, permissionSwitch, ...gateways, ...faults);
   addDeviceControls('WiFi passwords', ...networks.filter(isSecured).map(describeNetwork));
   return bluetooth;
 }

@@ -47,8 +47,12 @@ export function createSwitch(
 }
 
 /** What goes wrong next; after that, nothing does. */
-export function createFaultChoice<Fault>(ariaLabel: string, faults: Record<string, Fault>) {
-  const options = ['No fault', ...Object.keys(faults)].map((name) => new Option(name));
+export function createFaultChoice<Fault>(
+  ariaLabel: string,
+  faults: Record<string, Fault>,
+  noFault = 'No fault',
+) {
+  const options = [noFault, ...Object.keys(faults)].map((name) => new Option(name));
   const element = createElement('select', { ariaLabel }, ...options);
   const take = (): Fault | undefined => {
     const fault = faults[element.value];

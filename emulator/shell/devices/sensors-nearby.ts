@@ -3,7 +3,7 @@ import type { NativeShell } from '../../../src/core/platform/native-shell.ts';
 import type { NfcPlugin } from '../../../src/core/platform/nfc-plugin.ts';
 import { createElement, openNote } from '../screen.ts';
 import { type NfcScreen, SimulatedNfc } from './nfc-plugin.ts';
-import { addDeviceControls, closePanel, createFaultChoice } from './panel.ts';
+import { addDeviceControls, closePanel, createFaultChoice, createSwitch } from './panel.ts';
 import { visitSettings } from './phone-settings.ts';
 import { MailboxTag, type SensorFault } from './sensor/mailbox-tag.ts';
 import { SimulatedSensor } from './sensor/simulated-sensor.ts';
@@ -26,9 +26,11 @@ export function placeSensorsNearby(platformId: NativeShell['platformId']): NfcPl
     },
   });
   const tags = new Map<string, MailboxTag>();
+  let isPartners = false;
   const findTag = (physicalId: string) => {
-    const tag = tags.get(physicalId) ?? createTag(physicalId);
-    tags.set(physicalId, tag);
+    const key = `${physicalId} ${isPartners}`;
+    const tag = tags.get(key) ?? createTag(physicalId, isPartners ? 'VQ7B011' : undefined);
+    tags.set(key, tag);
     return tag;
   };
 
@@ -62,6 +64,9 @@ export function placeSensorsNearby(platformId: NativeShell['platformId']): NfcPl
     'Sensor',
     createElement('label', {}, nfcSwitch, createElement('span', { textContent: 'NFC' })),
     id,
+    createSwitch("Partner's sensor", isPartners, (isOn) => {
+      isPartners = isOn;
+    }),
     fault.element,
     createElement('button', { textContent: 'Hold the phone to it', onclick: hold }),
     createElement('button', { textContent: 'Take it away', onclick: takeAway }),
@@ -71,8 +76,8 @@ export function placeSensorsNearby(platformId: NativeShell['platformId']): NfcPl
 
 const random = (length: number) => crypto.getRandomValues(new Uint8Array(length));
 
-const createTag = (physicalId: string) =>
-  new MailboxTag(new SimulatedSensor({ physicalId, random }), systemClock);
+const createTag = (physicalId: string, model?: string) =>
+  new MailboxTag(new SimulatedSensor({ physicalId, model, random }), systemClock);
 
 const createId = () =>
   Array.from(random(6), (byte) => byte.toString(16).padStart(2, '0'))

@@ -192,6 +192,35 @@ test('a phone that never tells that it has disconnected closes the connection al
   expect(done.mock.calls).toEqual([[true]]);
 });
 
+test.each([
+  ['disconnect', { status: 'disconnected' }, 'disconnect isBonded bond connect discover'],
+  ['close', { status: 'closed' }, 'disconnect close isBonded bond connect discover'],
+])('a phone that answers late to "%s" keeps the newer connection', (call, answer, calls) => {
+  for (const isAnswered of [true, false]) {
+    const phone = createPhone('android', { [call]: [undefined] });
+    const central = new BleCentral();
+    central.disconnect('A');
+    central.connect('A', () => {});
+    if (isAnswered) phone.report(call, answer);
+    vi.runAllTimers();
+    expect(phone.calls.join(' ')).toBe(calls);
+  }
+});
+
+test.each(['bond', 'connect', 'discover'])(
+  'a device that has gone is given up after a minute of "%s"',
+  (step) => {
+    const phone = createPhone('android', { [step]: [undefined] });
+    const done = vi.fn();
+    new BleCentral().connect('A', done);
+    vi.advanceTimersByTime(59_000);
+    expect(done).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1000);
+    expect(done.mock.calls).toEqual([[ERROR_UNKNOWN]]);
+    expect(phone.calls.slice(-3)).toEqual(['disconnect', 'close', 'unbond']);
+  },
+);
+
 test('a characteristic without a value is read all the same', () => {
   const phone = createPhone('ios', { read: [undefined] });
   const done = vi.fn();

@@ -29,6 +29,9 @@ const BondRetryDelayMs = 250;
 const MaxDiscoverAttempts = 3;
 const DiscoverRetryDelayMs = 250;
 
+/** Some phones look for a device that has gone for ever. */
+const ConnectLimitMs = 60_000;
+
 /** When Bluetooth itself gives up waiting for an answer. Not every phone tells. */
 const AnswerLimitMs = 30_000;
 
@@ -127,14 +130,24 @@ export class BleCentral {
     const attempt: ConnectionAttempt = {
       address,
       isWanted: () => this.#connections.get(address) === attempt,
-      succeed: (canProvideLogs) => done(BleConnectResult.OK, canProvideLogs),
+      succeed: (canProvideLogs) => {
+        cancelLimit();
+        done(BleConnectResult.OK, canProvideLogs);
+      },
       fail: (result = BleConnectResult.ERROR_UNKNOWN) => {
+        cancelLimit();
         this.#connections.delete(address);
         const queue = this.#takeQueue(address);
         done(result);
         queue?.end();
       },
     };
+    const cancelLimit = this.#clock.after(ConnectLimitMs, () => {
+      if (!attempt.isWanted()) return;
+      console.error('Connecting to BLE device takes too long - giving up!', address);
+      this.disconnect(address);
+      attempt.fail();
+    });
     this.#connections.set(address, attempt);
     if (isIos() || !bond) this.#connect(attempt);
     else this.#renewBond(attempt);
@@ -202,15 +215,17 @@ export class BleCentral {
   disconnect(address: string, done: Done = () => {}, unbond = true): void {
     this.#connections.delete(address);
     this.#takeQueue(address)?.end();
-    const close = this.#onceReleased(() =>
+    const close = this.#onceReleased(() => {
+      // Some phones answer late or never, and by then there may be a newer connection.
+      if (this.#connections.get(address)?.isRequested) return done(false);
       this.#close(address, (isClosed) => {
-        if (!unbond || isIos()) return done(isClosed);
+        if (!unbond || isIos() || this.#connections.has(address)) return done(isClosed);
         this.unbond(address, (isUnbonded) => {
           console.log(isUnbonded ? 'Device unbonded successfully.' : 'Failed to unbond device.');
           done(isClosed);
         });
-      }),
-    );
+      });
+    });
     getPlugin().disconnect(
       address,
       (report) => {
@@ -320,6 +335,7 @@ export class BleCentral {
   #connect(attempt: ConnectionAttempt): void {
     const { address, isWanted, fail } = attempt;
     let isConnected = false;
+    attempt.isRequested = true;
     getPlugin().connect(
       address,
       (report) => {
@@ -439,6 +455,8 @@ interface ConnectionAttempt {
   address: string;
   /** No longer once somebody disconnected, or connected anew. */
   isWanted: () => boolean;
+  /** The phone was asked to connect. */
+  isRequested?: boolean;
   succeed: (canProvideLogs: boolean) => void;
   fail: (result?: BleConnectResult) => void;
 }

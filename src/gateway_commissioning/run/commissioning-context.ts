@@ -23,6 +23,8 @@ export interface CommissioningContext {
   createGatewayCompleted: boolean;
   /** It was told to begin. From then on it may finish by itself, and need its record. */
   hasBegun: boolean;
+  /** It has confirmed that it was told to begin, or has spoken of its progress since. */
+  isOrderConfirmed: boolean;
   isEthernetFlow: boolean;
   ethernetConfig: EthernetConfig;
   selectedGateway?: ScannedGateway;
@@ -54,6 +56,7 @@ export function createCommissioningContext(): CommissioningContext {
     connectingAttempts: 0,
     createGatewayCompleted: false,
     hasBegun: false,
+    isOrderConfirmed: false,
     isEthernetFlow: false,
     ethernetConfig: automaticEthernetConfig,
     canProvideLogs: false,

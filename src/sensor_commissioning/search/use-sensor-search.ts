@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { showErrorAlert } from '../../core/alerts.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { VibrationPatterns } from '../../core/domain/app-config.ts';
 import { isPathOrBelow, toSitePath } from '../../core/domain/ids.ts';
@@ -78,9 +79,12 @@ export function useSensorSearch({ onDismiss, onSuccess }: SensorSearchOptions) {
 
   async function refuse({ model }: UnsupportedModelError) {
     vibrate(VibrationPatterns.patternError);
-    const text = t(notSupportedSensorTrl, { EarModel: displaySensorModel(model) });
-    await closeTagConnection(text, false);
-    if (isMounted.current) onDismiss();
+    const args = { EarModel: displaySensorModel(model) };
+    await closeTagConnection(t(notSupportedSensorTrl, args), false);
+    if (!isMounted.current) return;
+    // On iOS the phone's sheet has said it.
+    if (!isIos()) void showErrorAlert(notSupportedSensorTrl, args);
+    onDismiss();
   }
 
   async function lookUp(PhysicalId: string) {

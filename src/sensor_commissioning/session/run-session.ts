@@ -226,12 +226,14 @@ async function reportFailure(
 
   // There the phone's sheet looks for another tag already.
   const isStillLooking = isIos() && known?.reason === 'UNKNOWN_TAG';
+  const lostText = translate('sensor.nfc_instructions.command_failed_lost_nfc');
   if (!isStillLooking) {
-    await closeTagConnection(translate('sensor.commissioning.error_msg'), false);
+    const text = known?.wasPhoneMoved ? lostText : translate('sensor.commissioning.error_msg');
+    await closeTagConnection(text, false);
   }
   console.log('NFC session error: ', error);
   vibrate(VibrationPatterns.patternError);
-  warn(translate('sensor.nfc_instructions.command_failed_lost_nfc'));
+  warn(lostText);
   return isFinal;
 }
 

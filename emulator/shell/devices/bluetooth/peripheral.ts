@@ -8,6 +8,8 @@ export interface Peripheral {
   readonly service: string;
   readonly characteristics: readonly string[];
   readonly isAdvertising: boolean;
+  /** Never answers a phone that wants to connect. */
+  readonly isSilent?: boolean;
   /** Nothing when it refuses. */
   read(characteristic: string): Uint8Array | undefined;
   /** False when it refuses. */

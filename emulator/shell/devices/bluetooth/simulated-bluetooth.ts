@@ -140,7 +140,10 @@ export class SimulatedBluetooth {
 
     connect: (address, report, failure) =>
       this.#answer('connect', 300, failure, () => {
-        if (!this.#find(address)?.isAdvertising) return failure({ message: 'Connection timeout' });
+        const device = this.#find(address);
+        // Some phones wait for ever.
+        if (device?.isSilent) return;
+        if (!device?.isAdvertising) return failure({ message: 'Connection timeout' });
         if (this.connections.has(address)) return failure({ message: 'Device is connected' });
         this.connections.set(address, report);
         report({ status: 'connected' });

@@ -307,12 +307,17 @@ describe('a gateway that was told to begin goes on by itself', () => {
       isQuestion(...call) && refused++ < count ? 'refused' : undefined;
   };
   const dropLink = ({ bluetooth, gateway }: Scene) => bluetooth.drop(gateway.address);
+  const beginLate = (scene: Scene) => {
+    scene.gateway.commissioningState.follow([[30_000, 5]]);
+    dropLink(scene);
+  };
 
   test.each([
     ['one question is refused', 10, refuseQuestions(1), 0],
     ['the last question is refused', 4200, refuseQuestions(1), 0],
     ['two questions are refused', 10, refuseQuestions(2), 1],
     ['the link drops', 2000, dropLink, 1],
+    ['it takes long to begin, and the link drops', 10, beginLate, 1],
   ])('%s: the phone finds out that it works', async (_, ms, begin, interruptions) => {
     const { scene, states } = await disturb(ms, begin);
     expect(states.at(-1)).toBe('DONE');
@@ -356,6 +361,32 @@ describe('a gateway that was told to begin goes on by itself', () => {
   test('the link drops before it has confirmed: the phone asks whether it has begun', async () => {
     const { states } = await beginUnconfirmed('lost');
     expect(states.at(-1)).toBe('DONE');
+  });
+
+  /** Phones report the failed order before the lost link. */
+  const loseOnBegin = async (loss: 'order' | 'confirmation') => {
+    const scene = createScene(wifiGateway);
+    scene.gateway.disturbOrder = () => {
+      scene.clock.after(50, () => dropLink(scene));
+      return loss;
+    };
+    const { run, states, ended } = await scene.setUp(joinHall);
+    expect(ended.times).toBe(1);
+    expectTidy(scene, run);
+    return { scene, states };
+  };
+
+  test('the order seems to have failed: the phone asks whether it has begun', async () => {
+    const { scene, states } = await loseOnBegin('confirmation');
+    expect(states.at(-1)).toBe('DONE');
+    expect(scene.alerts()).toEqual([]);
+  });
+
+  test('the order never arrives: the run fails before long, and nothing is left of it', async () => {
+    const { scene, states } = await loseOnBegin('order');
+    expect(states.at(-1)).toBe('ERROR');
+    expect(scene.alerts()).toEqual([`${texts}.commissioning_failed`]);
+    expect(scene.sentTo('DeleteGateway')).toEqual([{ PhysicalId: physicalId }]);
   });
 
   test('it never confirms, and is done before the phone gives up: it keeps its record', async () => {

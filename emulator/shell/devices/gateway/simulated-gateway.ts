@@ -26,6 +26,7 @@ export interface GatewayPlan {
   networks?: readonly SimulatedNetwork[];
   /** From the first years: tells nothing of its errors, and belongs to no group. */
   isLegacy?: boolean;
+  isSilent?: boolean;
 }
 
 /** A Wi-Fi network in the gateway's reach. */
@@ -84,6 +85,9 @@ const names = new Map(
 const chunkSize = 180;
 const addressesSize = 25;
 
+/** With what it has been given, it shall connect to the service. */
+const beginRequest = 2;
+
 /**
  * A gateway as it comes out of the factory: holds a key of its own, and keeps its side of the protocol
  * by which a phone sets it up.
@@ -94,9 +98,12 @@ export class SimulatedGateway implements Peripheral {
   readonly rssi: number;
   readonly service = toUuid('00');
   readonly characteristics: readonly string[];
+  readonly isSilent: boolean;
   readonly keyPair: KeyPair;
   /** What the phone wrote, in order. */
   readonly written: [name: Characteristic, value: Uint8Array][] = [];
+  /** Says what gets lost on the way when it is told to begin: the order, or its confirmation. */
+  disturbOrder: () => 'order' | 'confirmation' | undefined = () => undefined;
   readonly wifiState: StateCode;
   readonly ethernetState: StateCode;
   readonly commissioningState: StateCode;
@@ -111,6 +118,7 @@ export class SimulatedGateway implements Peripheral {
     this.address = plan.address;
     this.name = `${plan.model}-${plan.physicalId}`;
     this.rssi = plan.rssi;
+    this.isSilent = plan.isSilent ?? false;
     this.characteristics = [...names]
       .filter(([, name]) => !plan.isLegacy || !isNewer(name))
       .map(([uuid]) => uuid);
@@ -137,8 +145,10 @@ export class SimulatedGateway implements Peripheral {
     if (!name || !this.characteristics.includes(uuid)) return false;
     if (name === 'addresses' && value.length !== addressesSize) return false;
     this.written.push([name, value]);
-    if (name === 'request') this.#start(value[0]);
-    return true;
+    if (name !== 'request') return true;
+    const loss = value[0] === beginRequest ? this.disturbOrder() : undefined;
+    if (loss !== 'order') this.#start(value[0]);
+    return !loss;
   }
 
   readonly #reads: Partial<Record<Characteristic, () => Uint8Array>> = {
@@ -179,7 +189,7 @@ export class SimulatedGateway implements Peripheral {
 
   #start(request?: number): void {
     if (request === 1) this.#connectToWifi();
-    if (request === 2) this.#commission();
+    if (request === beginRequest) this.#commission();
     if (request === 3)
       this.ethernetState.follow([
         [100, 1],

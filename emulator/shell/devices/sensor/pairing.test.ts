@@ -245,6 +245,7 @@ test.each<
     },
   ],
   ['READ_FW_VERSION', 'CRITICAL_ERROR', 'error_msg', answer(0x02, Uint8Array.of(5))],
+  ['READ_FW_VERSION', 'HUMAN_ERROR', 'command_failed_lost_nfc', answer(0x02, 'lost')],
   ['WAITING_FOR_MESSAGE', 'HUMAN_ERROR', 'error_msg', answer(0x92, 'late')],
   ['NOT_SUPPORTED_MODEL', 'HUMAN_ERROR', 'not_supported_model', () => {}, 'VQ7B094'],
   ['NOT_SUPPORTED_MODEL', 'CRITICAL_ERROR', 'not_supported_model', () => {}, 'Toaster'],

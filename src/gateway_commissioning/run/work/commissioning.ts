@@ -8,7 +8,7 @@ import { askForStateAnew } from '../ask-for-state.ts';
 import type { CommissioningRun, Work } from '../commissioning-run.ts';
 import { readGatewayErrorReport } from '../error-report.ts';
 import { GatewayCommissioningState } from '../states.ts';
-import { pollCode } from './poll-code.ts';
+import { pollCode, StatePollIntervalMs } from './poll-code.ts';
 
 const { POLL_COMMISSION, FINALIZE, DONE } = GatewayCommissioningState;
 
@@ -26,19 +26,30 @@ export const commission: Work = (run) => {
     ThingName,
     DeviceGroupId,
     run.during((isOk) => {
-      run.update({ hasBegun: isOk });
-      if (isOk) run.setState(POLL_COMMISSION);
-      else run.fail('INITIATE_COMMISSION');
+      // The order may have arrived all the same, which only the gateway knows.
+      if (!isOk) return run.fail('INITIATE_COMMISSION');
+      run.context.isOrderConfirmed = true;
+      run.setState(POLL_COMMISSION);
     }),
     () => run.update({ hasBegun: true }),
   );
   run.onLeave(cancel);
 };
 
+/** So often a gateway that never confirmed its order may say that it knows of none. */
+const MaxUnknownAnswers = Math.ceil(10_000 / StatePollIntervalMs);
+
 export const pollCommission: Work = (run) => {
+  let unknownAnswers = 0;
   pollCode(run, {
     read: (address, done) => run.client.readCommissionStatus(address, done),
-    evaluate: (code) => evaluateState(run, code),
+    evaluate: (code) => {
+      if (code === commStateCodes.UNKNOWN && !run.context.isOrderConfirmed) unknownAnswers++;
+      if (unknownAnswers < MaxUnknownAnswers) return evaluateState(run, code);
+      console.error('The order to begin has not reached the gateway');
+      run.update({ hasBegun: false });
+      run.fail('INITIATE_COMMISSION');
+    },
     lateText: 'Aborting commissioning polling since POLL_COMMISSION state has been left.',
   });
 };
@@ -49,10 +60,12 @@ function evaluateState(run: CommissioningRun, code?: number) {
       console.error('Failed to read commissioning state!');
       return run.fail('READ_COMMISSIONING_STATE');
     case commStateCodes.UNKNOWN:
+      return console.log('Commissioning state', code);
     case commStateCodes.DISCONNECTED:
     case commStateCodes.CONNECTING:
     case commStateCodes.CONNECTED:
     case commStateCodes.WAITING:
+      run.context.isOrderConfirmed = true;
       return console.log('Commissioning state', code);
     case commStateCodes.DONE:
       run.completeCommissioning();
