@@ -1,8 +1,8 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
-import type { AssetItem } from '../../core/domain/assets.ts';
+import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
@@ -13,7 +13,7 @@ import { useSortedPositions } from '../details/use-sorted-positions.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { useListedAssetState } from '../states/use-listed-asset-state.ts';
 import { rememberOpenedAsset } from './opened-asset.ts';
-import { useExpandableAsset } from './use-expandable-asset.ts';
+import { useShownPositions } from './use-shown-positions.ts';
 import { ViewAssetButton } from './ViewAssetButton.tsx';
 
 /** An asset in the list of phones. It opens to show its positions, or its page if there is just one. */
@@ -25,7 +25,7 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
     getAssetParentLocationId(asset) ?? '',
   );
   const positions = useSortedPositions(asset);
-  const { isExpanded, expand, collapse } = useExpandableAsset(asset);
+  const [isExpanded, setIsExpanded] = useState(false);
 
   const positionCount = isFeatureFlagEnabled('listAssetsRework')
     ? (asset.PositionCount ?? 0)
@@ -36,7 +36,7 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
     history.push(path);
   };
   const openAsset = () => open(PagePaths.assetDetails(asset));
-  const toggle = isExpanded ? collapse : expand;
+  const toggle = () => setIsExpanded(!isExpanded);
   return (
     <MobileListItem
       dataCy={`asset-item-${asset.Id}`}
@@ -48,25 +48,44 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
       isExpandable={isExpandable}
       expanded={isExpandable && isExpanded}
       expandableSection={
-        positions.length > 1 && (
-          <>
-            <ViewAssetButton asset={asset} />
-            {positions.map((position) => (
-              <PositionListItem
-                key={position.Id}
-                asset={asset}
-                position={position}
-                noActionsButton
-                onClick={() => open(PagePaths.positionDetails(position))}
-              />
-            ))}
-          </>
-        )
+        <OpenRow
+          asset={asset}
+          positions={positions}
+          onFailure={() => setIsExpanded(false)}
+          onOpenPosition={(position) => open(PagePaths.positionDetails(position))}
+        />
       }
       onClick={isExpandable ? toggle : openAsset}
     />
   );
 });
+
+interface OpenRowProps {
+  asset: AssetItem;
+  positions: PositionItem[];
+  /** The positions can't be loaded. */
+  onFailure: () => void;
+  onOpenPosition: (position: PositionItem) => void;
+}
+
+function OpenRow({ asset, positions, onFailure, onOpenPosition }: OpenRowProps) {
+  useShownPositions(asset, onFailure);
+  if (positions.length < 2) return undefined;
+  return (
+    <>
+      <ViewAssetButton asset={asset} />
+      {positions.map((position) => (
+        <PositionListItem
+          key={position.Id}
+          asset={asset}
+          position={position}
+          noActionsButton
+          onClick={() => onOpenPosition(position)}
+        />
+      ))}
+    </>
+  );
+}
 
 function AssetRowStatus({ asset }: { asset: AssetItem }) {
   return <AssetStateIcon {...useListedAssetState(asset)} />;

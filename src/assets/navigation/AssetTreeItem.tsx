@@ -11,7 +11,7 @@ import { SkipLink } from '../../widgets/buttons/SkipLink.tsx';
 import { UnstyledBlockButton, UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
 import { VisuallyHidden } from '../../widgets/VisuallyHidden.tsx';
 import { useSortedPositions } from '../details/use-sorted-positions.ts';
-import { useExpandableAsset } from '../list/use-expandable-asset.ts';
+import { useShownPositions } from '../list/use-shown-positions.ts';
 import { AssetStateIcon } from '../states/AssetStateIcon.tsx';
 import { getAssetStateLabel } from '../states/asset-state-label.ts';
 import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
@@ -106,12 +106,28 @@ export const AssetTreeItem = memo(function AssetTreeItem({
         </div>
       </div>
       {isHighlighted && <SkipTree />}
-      {expansion.isExpandable &&
-        expansion.isExpanded &&
-        positions.map((position) => <PositionRow key={position.Id} position={position} />)}
+      {expansion.isExpanded && (
+        <PositionRows
+          asset={asset}
+          positions={expansion.isExpandable ? positions : []}
+          onFailure={expansion.giveUp}
+        />
+      )}
     </div>
   );
 });
+
+interface PositionRowsProps {
+  asset: AssetItem;
+  positions: PositionItem[];
+  /** The positions can't be loaded. */
+  onFailure: () => void;
+}
+
+function PositionRows({ asset, positions, onFailure }: PositionRowsProps) {
+  useShownPositions(asset, onFailure);
+  return positions.map((position) => <PositionRow key={position.Id} position={position} />);
+}
 
 function PositionRow({ position }: { position: PositionItem }) {
   const { t } = useTranslation();
@@ -147,7 +163,7 @@ function SkipTree() {
 function useTreeExpansion(asset: AssetItem, positions: PositionItem[]) {
   const history = useHistory();
   const { isFeatureFlagEnabled, currentVirtualAsset } = useAppContext();
-  const { isExpanded, setIsExpanded, expand, collapse } = useExpandableAsset(asset);
+  const [isExpanded, setIsExpanded] = useState(false);
 
   const { position } = currentVirtualAsset;
   const openPositionId = position?.AssetId === asset.Id ? position.Id : undefined;
@@ -161,11 +177,13 @@ function useTreeExpansion(asset: AssetItem, positions: PositionItem[]) {
   return {
     isExpandable: Boolean(count),
     isExpanded,
-    expand,
+    expand: () => setIsExpanded(true),
     collapse: () => {
-      collapse();
+      setIsExpanded(false);
       if (openPositionId) history.push(PagePaths.assetDetails(asset));
     },
+    /** Without positions to show. The row of the open one waits for them. */
+    giveUp: () => setIsExpanded(openPositionId !== undefined),
   };
 }
 

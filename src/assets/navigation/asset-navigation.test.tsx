@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { Asset } from '../../core/domain/assets.ts';
 import { saveFeatureFlags } from '../../core/domain/flags.ts';
@@ -30,7 +30,7 @@ beforeEach(() => {
   assets = [
     makeAsset('/fan', { DisplayName: 'Lüfter' }),
     makeAsset('/fan/a', { State: 'HEALTHY' }),
-    makeAsset('/mill'),
+    makeAsset('/mill', { AssetPositionCount: 1 }),
     makeAsset('/mill/b', { State: 'ALARM', DisplayName: 'Rotor' }),
     makeAsset('/pump'),
     makeAsset('/saw'),
@@ -220,4 +220,24 @@ test('a reworked list loads positions when their asset is opened, again after a 
   listAnswer = undefined;
   await expand.click();
   await expect.element(panel.getByRole('button', { name: /Rotor/ })).toBeVisible();
+});
+
+test('an open row of a reworked list and its asset follow what others do', async () => {
+  saveFeatureFlags({ listAssetsRework: '1' });
+  const mill = makeAsset('/mill', { AssetPositionCount: 1, State: 'ALARM' });
+  assets.splice(2, 2, mill, makeAsset('/mill/b', { State: 'ALARM' }));
+  store.dispatch(setAssets({ SitePath: '/plant/a', AssetList: [mill, makeAsset('/pump')] }));
+  await open(`${list}/pump/@details?listAssetsRework=1`);
+  await row('mill Alarm').getByRole('button', { name: 'Expand' }).click();
+  await expect.element(panel.getByRole('button', { name: /b Alarm/ })).toBeVisible();
+
+  const changed = { State: 'NEEDS_MAINTENANCE' } as const;
+  assets.splice(2, 2, { ...mill, ...changed }, makeAsset('/mill/c', changed));
+  for (const visibility of ['hidden', 'visible'] as const) {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise(requestAnimationFrame);
+  }
+  await expect.element(panel.getByRole('button', { name: /c Maintenance/ })).toBeVisible();
+  await expect.element(row('mill Maintenance')).toBeVisible();
 });

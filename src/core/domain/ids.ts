@@ -50,7 +50,7 @@ export function getAssetsPagePath({
   return `${SitePath}/@assets${AssetPath}`;
 }
 
-/** The list that holds an asset or position goes by the page that shows it. */
+/** The key of the list that holds an asset or position: the path of the page that shows that list. */
 export function getAssetListKey({ SitePath, AssetPath }: AssetPaths): string {
   return getAssetsPagePath({ SitePath, AssetPath: getParentAssetPath(AssetPath) });
 }

@@ -94,6 +94,25 @@ test('a row that was opened from elsewhere comes into view, above as well as bel
   expect(parent.scrollTop).toBe(0);
 });
 
+test('of the rows before a start far down only those that come near are drawn, and then stay', async () => {
+  const items = makeRows(200);
+  const moved = [items.slice(0, 50), items.slice(150), items.slice(50, 150)].flat();
+  const screen = await render(<List items={items} startKey="150" />);
+  const parent = page.getByTestId('parent').element();
+  const start = page.getByText('Pump 150').element();
+  const { scrollTop } = parent;
+  await shows(60);
+  parent.scrollTop = 100 * 50;
+  await shows(100);
+  const row = page.getByText('Pump 100').element();
+  expect(row.getBoundingClientRect().top).toBe(parent.getBoundingClientRect().top);
+
+  parent.scrollTop = scrollTop;
+  await screen.rerender(<List items={moved} />);
+  await new Promise(requestAnimationFrame);
+  expect([row, start].map(({ isConnected }) => isConnected)).toEqual([true, true]);
+});
+
 test('a page that could not be loaded can be asked for again', async () => {
   const retry = vi.fn();
   await renderInApp(<List items={makeRows(3)} listLoader={{ ...idle, retry }} />);

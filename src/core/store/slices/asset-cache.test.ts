@@ -61,7 +61,7 @@ test.each<[string, UnknownAction, Record<string, string>]>([
   ],
   [
     'but for what it did not come to',
-    setAssets({ SitePath: '/a', AssetList: [asset('/p')], hasNextToken: true }),
+    setAssets({ SitePath: '/a', AssetList: [asset('/p'), asset('/p/y')], hasNextToken: true }),
     { '/a': 'p' },
   ],
 ])('%s', (_, action, changed) => {
@@ -86,6 +86,16 @@ test('a part of a site never passes for the whole', () => {
   expect(isKnown(hall)).toEqual([false, true]);
   expect(isKnown(loaded)).toEqual([true, true]);
   expect(isKnown(hall, cutOff)).toEqual([true, false]);
+});
+
+test('a late answer for a site takes back nothing that was asked for since', () => {
+  const SitePath = '/a/hall';
+  const recovered: Asset = { ...asset('/q/x', SitePath), State: 'HEALTHY' };
+  const state = after(
+    setAssets({ SitePath, AssetList: [asset('/q', SitePath), recovered], askedAt: 2 }),
+    setAssets({ SitePath: '/a', AssetList: plant, askedAt: 1 }),
+  );
+  expect(findAsset(state, recovered)?.State).toBe('HEALTHY');
 });
 
 test('a position that lost its sensor shows it', () => {

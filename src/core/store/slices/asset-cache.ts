@@ -3,7 +3,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { isFeatureFlagEnabled } from '../../domain/flags.ts';
 import { getAssetListKey, getAssetsPagePath, isPathOrBelow } from '../../domain/ids.ts';
-import { groupBy } from '../../domain/lists.ts';
+import { groupBy, mergeById } from '../../domain/lists.ts';
 import { type Generation, reduceAssetLists } from './asset-list-changes.ts';
 import {
   type AssetListsState,
@@ -26,6 +26,12 @@ const firstGeneration: Generation = {
       const below = known.filter((key) => isPathOrBelow(getListedSite(key), SitePath));
       const assets = AssetList.filter((asset) => !isPosition(asset)).map(getAssetsPagePath);
       for (const key of [...below, ...assets]) lists[key] ??= [];
+    } else {
+      // It may have come to some of an asset's positions only.
+      for (const [key, list] of Object.entries(lists)) {
+        const known = isPositionListKey(key) && state.positionLists[key];
+        if (known) lists[key] = mergeById(known, list, getAssetsPagePath);
+      }
     }
     const told = Object.entries(lists);
     const ofAssets = told.filter(([key]) => !isPositionListKey(key));
@@ -43,7 +49,7 @@ const firstGeneration: Generation = {
   },
 };
 
-/** Rests while the reworked lists are on. */
+/** Changes only while the flag for the reworked lists is off. With it, the slice `assets` does. */
 export function assetCache(state = initialState, action: UnknownAction): AssetListsState {
   if (isFeatureFlagEnabled('listAssetsRework')) return state;
   return reduceAssetLists(state, action, firstGeneration);

@@ -1,6 +1,13 @@
 // How the lists of both generations take over what the user does and what the service tells. The newest
 // question wins, and a change of the user's counts as newer than it is: the service takes a moment to
-// know of it.
+// know of it. An example, in seconds:
+//
+//   1  The service is asked for the assets of a site.
+//   2  The user renames "Pump 1" to "Main pump". What was `known` of it becomes a `record` with the new
+//      name, `since` 7. It takes the asset's place wherever that is `listed`.
+//   3  The service answers. The lists as `told` say "Pump 1", but they are as of 1. The record is newer
+//      and takes its place in them as well: "Main pump" is still `shown`.
+//   8  The service is asked once more. What it tells now is newer than the record, which is forgotten.
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { type Asset, toKnownAsset } from '../../domain/assets.ts';
 import {
@@ -203,7 +210,10 @@ export function showLists(
     assetLists: { ...state.assetLists, ...lists.assetLists },
     positionLists: { ...state.positionLists, ...lists.positionLists },
     coverage: { ...state.coverage, ...lists.coverage },
-    askedAt: { ...state.askedAt, ...mapValues(told.coverage, () => askedAt) },
+    askedAt: {
+      ...state.askedAt,
+      ...mapValues({ ...told.assetLists, ...told.positionLists }, () => askedAt),
+    },
     // The lists know the others as well, or better.
     records: Object.fromEntries(
       records.filter(([, record]) => isNewer(record) || !findListed(told, record)),

@@ -1,5 +1,6 @@
 // What the store knows of assets and positions, and every way in which that changes. Two slices hold it,
-// one for each generation of the service's lists: both answer to these actions, and one of them rests.
+// one for each generation of the service's lists. Every action reaches both, and only the one whose lists
+// the flag `listAssetsRework` has chosen changes by it.
 import { createAction } from '@reduxjs/toolkit';
 import type { Asset, ToldAsset } from '../../domain/assets.ts';
 import {
@@ -9,7 +10,10 @@ import {
   getParentAssetPath,
 } from '../../domain/ids.ts';
 
-/** A list goes by the page that shows it: assets by that of their site, positions by their asset's. */
+/**
+ * The key of a list is the path of the page that shows it: "/plant/@assets" has the assets of the site
+ * "/plant", and "/plant/@assets/pump" the positions of its asset "/pump".
+ */
 export interface AssetLists {
   assetLists: Record<string, Asset[]>;
   positionLists: Record<string, Asset[]>;
