@@ -109,6 +109,12 @@ describe.each(SupportedLanguages)('the texts in %s', (language) => {
     ).toEqual([]);
   });
 
+  const hasDecimalComma = new Intl.NumberFormat(language).format(0.5).includes(',');
+  test.runIf(hasDecimalComma)('say by an example that thresholds are typed with a point', () => {
+    expect(textOf('asset_class.errors.positive')).toMatch(/\d\.\d/);
+    expect(textOf('asset_class.placeholders.constraint')).toMatch(/\d\.\d/);
+  });
+
   test.runIf(language !== 'en-US')('are translated', () => {
     const hasWords = (text: string) => /\p{L}/u.test(text.replace(/\{\{.*?\}\}|\$t\(.*?\)/g, ''));
     const untranslated = [...texts]

@@ -158,7 +158,11 @@ export const hallA: AssetPlan[] = [
         measured: { days: 90 },
         history: [
           { daysAgo: 3, state: 'WARNING', found: ['VIBRATION_ISO'] },
-          { daysAgo: 0.2, state: 'ALARM', found: ['VIBRATION_ISO', 'TEMPERATURE_ML'] },
+          {
+            daysAgo: 0.2,
+            state: 'ALARM',
+            found: ['VIBRATION_ISO', 'VIBRATION_ML', 'TEMPERATURE_ML'],
+          },
         ],
       },
       { id: 'motor', name: 'Motor', type: 'MOTOR', class: 'CLASS3', measured: { days: 90 } },

@@ -102,7 +102,7 @@ function usePositionColumns() {
         id: 'positionName',
         ...withHeader('position.position_name'),
         isRowHeader: true,
-        width: '32%',
+        width: '24%',
         cell: ({ asset }) => (
           <a href={`#${PagePaths.positionDetails(asset)}`}>{asset.DisplayName}</a>
         ),
@@ -119,13 +119,14 @@ function usePositionColumns() {
       {
         id: 'positionType',
         ...withHeader('position.position_type'),
-        width: '20%',
+        width: '18%',
         cell: ({ asset }) => t(componentTypeLabelKey(asset.Type)),
         sortingComparator: (a, b) => getType(a).localeCompare(getType(b)),
       },
       {
         id: 'isoClass',
         ...withHeader('asset.label.iso_class'),
+        width: '30%',
         cell: ({ asset }) => <PositionClass position={asset} />,
         sortingComparator: (a, b) => compareTexts(getIsoClass(a), getIsoClass(b)),
       },

@@ -121,14 +121,55 @@ test('an alarm is explained in the end, however bad the connection was at first'
 });
 
 test('an open page names what the models find later, too', async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date', 'performance'] });
   onTestFinished(() => void vi.useRealTimers());
   answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML');
   await open();
   await expect.element(page.getByText('Temperature ML')).toBeVisible();
+  // The clock of a phone may be set back meanwhile.
+  vi.setSystemTime(Date.now() - 3_600_000);
   answers.ListAssetStateTransitions = () => findings('TEMPERATURE_ML', 'VIBRATION_ML');
   await vi.advanceTimersByTimeAsync(60_000);
   await expect.element(page.getByText('Total vibration ML')).toBeVisible();
+});
+
+test('charts are not loaded anew once their sensor is known', async () => {
+  answers.ListAssetStateTransitions = () => findings();
+  let answerLate = () => {};
+  answers.ListSensors = () =>
+    new Promise((resolve) => {
+      answerLate = () => resolve({ body: { Sensors: sensors } });
+    });
+  store.dispatch(setSensors({ ...paths, sensors: [] }));
+  await open();
+  await expect.element(page.getByText(/^No measurements yet/)).toBeVisible();
+  answerLate();
+  await userEvent.click(page.getByRole('tab', { name: 'Details' }));
+  await expect.element(page.getByText('KelvaronGateway-7')).toBeVisible();
+  // The first one of all, and those of the range.
+  expect(sentTo('ListMeasurements')).toHaveLength(2);
+});
+
+test('one lost answer does not cost a chart its lines for warning and alarm', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(console, 'error').mockReturnValue();
+  position = { State: 'HEALTHY', AssetClassId: 'mixers', AssetClassName: 'Mixers' };
+  answers.ListAssetStateTransitions = () => findings();
+  const FeatureValues = { isoRmsVelocity: '0.001' };
+  const MeasurementList = [{ Timestamp: Date.now() - 60_000, FeatureValues }];
+  answers.ListMeasurements = () => ({ body: { MeasurementList } });
+  const AssetClassThresholds = { WarningThreshold: 0.002, AlarmThreshold: 0.004 };
+  answers.mixers = () => {
+    answers.mixers = () => ({
+      body: { AssetClass: { AssetClassId: 'mixers', AssetClassThresholds } },
+    });
+    return { status: 500 };
+  };
+  await open();
+  await vi.advanceTimersByTimeAsync(5000);
+  // In the legend it always stands.
+  await expect.poll(() => page.getByText('Alarm threshold').elements()).toHaveLength(2);
 });
 
 test('beside the menu of a tablet an alarm is explained in whole lines', async () => {

@@ -83,11 +83,12 @@ function useMeasurementTab({ asset, position, sensor, isMobile }: Subject) {
   const { features } = useAppContext();
   const { measurementsRange } = useMeasurementsRange();
   const [isRetryFlipped, setIsRetryFlipped] = useState(false);
-  const isCommissioned = sensor?.Properties?.commissionStatus === 'true';
+  // Not as long as none is known: most are at work, and the charts would be loaded twice.
+  const isStarting = sensor !== undefined && sensor.Properties?.commissionStatus !== 'true';
   const { data, firstMeasurement, initialLoad } = useMeasurementData({
     position,
     measurementsRange,
-    refreshDependencies: [isCommissioned, isRetryFlipped, features],
+    refreshDependencies: [isStarting, isRetryFlipped, features],
   });
   const assetClass = useCustomAssetClass(position);
 

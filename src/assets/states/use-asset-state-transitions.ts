@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { AssetStateTransition } from '../../core/domain/asset-state-transitions.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import { parseAssetId } from '../../core/domain/ids.ts';
+import { getSteadyTime } from '../../core/platform/platform.ts';
 import { requestListAssetStateTransitions } from '../../core/service/asset-state-transitions.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
@@ -36,7 +37,7 @@ export function useAssetStateTransitions(
 
   useAutoRefresh(
     async (isFirstRun) => {
-      const now = Date.now();
+      const now = getSteadyTime();
       const isKnown = isSamePosition && loaded.state === State;
       const isFresh = isKnown && now - loadedAt.current < TransitionRefreshInterval;
       const paths = parseAssetId(Id);

@@ -68,6 +68,7 @@ test('a file holds what was measured, the newest first, in the units of the user
     toPage([
       measurement(time.getTime(), { rmsVelocity: '0.0021', temperature: '-5' }),
       measurement(2),
+      measurement(0, { temperature: '21' }),
     ]);
   await download();
   await vi.waitFor(() => expect(onDismiss).toHaveBeenCalledOnce());

@@ -26,6 +26,12 @@ test('a value that is missing, or no number, leaves its cell empty', () => {
   expect(makeCsvCellFormatter(metric, { temperature: 'n/a' })('temperature')).toBe('');
 });
 
+test('a negative number has the minus that spreadsheets read, whatever the device writes', () => {
+  const format = new Intl.NumberFormat('sv', { minimumFractionDigits: 1 });
+  const features = { ...metric, temperature: { ...metric.temperature, format } };
+  expect(makeCsvCellFormatter(features, { temperature: '-5' })('temperature')).toBe('-5,0');
+});
+
 test('a CSV cell may hold quotes', () => {
   expect(quoteCsvCell('3" pipe, "A"')).toBe('"3"" pipe, ""A"""');
 });

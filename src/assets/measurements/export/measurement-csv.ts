@@ -12,7 +12,7 @@ export const CsvPageSize = 500;
 export const CsvMaxPages = 20;
 export const CsvMaxMeasurements = CsvMaxPages * CsvPageSize;
 
-/** A line for each measurement that has values, in the order given, below a line of titles. */
+/** A line for each measurement that has a time and values, in the order given, below a line of titles. */
 export function writeMeasurementCsv(
   measurements: readonly Measurement[],
   features: FeatureTable,
@@ -22,7 +22,7 @@ export function writeMeasurementCsv(
     translate(`measurement.downloadCSV.${column}`),
   );
   const rows = measurements.flatMap(({ Timestamp, FeatureValues }) => {
-    if (!FeatureValues) return [];
+    if (!Timestamp || !FeatureValues) return [];
     const date = new Date(Timestamp);
     const time = `${date.toLocaleDateString()} ${date.toLocaleTimeString()}`;
     return [[time, ...MeasurementFeatureKeys.map(makeCsvCellFormatter(features, FeatureValues))]];
@@ -38,7 +38,8 @@ export function makeCsvCellFormatter(
   return (feature) => {
     const { getValue, format } = features[feature];
     const value = getValue(values);
-    return value === undefined ? '' : format.format(value);
+    // Some languages write a minus of their own, which spreadsheets take for text.
+    return value === undefined ? '' : format.format(value).replace('\u2212', '-');
   };
 }
 

@@ -93,6 +93,7 @@ test('measurements come in order, each once, with the state before them', async 
       measure(1900, '0.004', 9),
       measure(1800, '0.004', 9),
       { Timestamp: 1700 },
+      { FeatureValues: { rmsVelocity: '0.009' } } as Measurement,
       measure(1600, '0.003', -1),
       measure(1500, '0.002', -1),
       measure(1400, '0.001'),
@@ -153,7 +154,7 @@ test('a connection slower than the refreshing still brings news', async () => {
 });
 
 test('every minute only news are loaded, and now and then what sensors delivered late', async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date', 'performance'] });
   onTestFinished(() => void vi.useRealTimers());
   const start = Date.now();
   const minutesAgo = (minutes: number) => start - minutes * 60_000;
@@ -177,7 +178,10 @@ test('every minute only news are loaded, and now and then what sensors delivered
   await vi.waitFor(() => expect(velocities()).toEqual(['2', '3']));
   expect(asked).toEqual([60, 6]);
 
-  for (let minute = 2; minute <= 10; minute++) await pass(1);
+  for (let minute = 2; minute <= 9; minute++) await pass(1);
+  // The clock may be set back meanwhile.
+  vi.setSystemTime(Date.now() - 60_000);
+  await pass(1);
   await vi.waitFor(() => expect(velocities()).toEqual(['9', '2', '3']));
   expect(asked.at(-1)).toBe(60);
 });

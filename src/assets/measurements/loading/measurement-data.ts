@@ -8,7 +8,7 @@ import {
   type MeasurementPoint,
   makeFeatureValueConverter,
 } from '../../../core/domain/measurements.ts';
-import { isNativeApp } from '../../../core/platform/platform.ts';
+import { getSteadyTime, isNativeApp } from '../../../core/platform/platform.ts';
 import { requestListAssetStateTransitions } from '../../../core/service/asset-state-transitions.ts';
 import {
   requestListMeasurements,
@@ -46,7 +46,7 @@ const WebPageBudget = 16;
 /** What the service has of a range. */
 interface Recording {
   newestFirst: readonly Measurement[];
-  /** When all of it was asked for, in ms. */
+  /** By `getSteadyTime`: when all of it was asked for. */
   fullyLoadedAt: number;
 }
 
@@ -100,10 +100,10 @@ export function useMeasurementData({
     ...shared,
     subject: measurementsRange,
     load: async (paths, known?: Recording) => {
-      const now = Date.now();
-      const range = toRangeQuery(measurementsRange, now);
+      const askedAt = getSteadyTime();
+      const range = toRangeQuery(measurementsRange);
       const pages = isNativeApp() ? MaxRequests : WebPageBudget;
-      const isRecent = known && now - known.fullyLoadedAt < FullLoadInterval;
+      const isRecent = known && askedAt - known.fullyLoadedAt < FullLoadInterval;
       const older = isRecent ? known.newestFirst : [];
       const FromTimeMS = Math.max(range.FromTimeMS, older[0]?.Timestamp ?? 0);
       const answer = await listMeasurements({
@@ -119,7 +119,7 @@ export function useMeasurementData({
       );
       return {
         newestFirst: [...answer.MeasurementList, ...kept].slice(0, pages * MaxResults),
-        fullyLoadedAt: isRecent ? known.fullyLoadedAt : now,
+        fullyLoadedAt: isRecent ? known.fullyLoadedAt : askedAt,
       };
     },
   });
@@ -173,8 +173,8 @@ export function useMeasurementData({
 /** What charts can plot, the oldest first. A sensor may report one measurement twice. */
 function cleanMeasurements(newestFirst: readonly Measurement[]): Measurement[] {
   const reported = new Set<number>();
-  return newestFirst.toReversed().filter(({ FeatureValues, SensorTimestamp = -1 }) => {
-    if (!FeatureValues || reported.has(SensorTimestamp)) return false;
+  return newestFirst.toReversed().filter(({ Timestamp, FeatureValues, SensorTimestamp = -1 }) => {
+    if (!Timestamp || !FeatureValues || reported.has(SensorTimestamp)) return false;
     if (SensorTimestamp !== -1) reported.add(SensorTimestamp);
     return true;
   });

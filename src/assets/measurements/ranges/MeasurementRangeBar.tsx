@@ -153,7 +153,10 @@ function NewestValues({
     if (Number.isNaN(value)) return null;
     const { titleMobile, label } = features[name];
     const status = t('measurement.date_range_picker.last_measurement_aria', {
-      value: value.toFixed(3),
+      value: value.toLocaleString(undefined, {
+        minimumFractionDigits: 3,
+        maximumFractionDigits: 3,
+      }),
       feature: titleMobile,
       unit: label.value,
     });

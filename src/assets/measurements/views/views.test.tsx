@@ -126,6 +126,14 @@ test('whoever chooses a range on a phone is back at its button', async () => {
   await expect.element(button('Choose a range')).toHaveFocus();
 });
 
+test('a screen reader on a phone hears numbers as the device writes them', async () => {
+  const measurements = [{ Timestamp: now - 60_000, temperature: '1234.5' }];
+  const rawData = { ...measured.rawData, measurements };
+  await showPhone({ ...measured, rawData, selectedTab: 'temperature' });
+  const value = (1234.5).toLocaleString(undefined, { minimumFractionDigits: 3 });
+  await expect.element(page.getByRole('status').getByText(value)).toBeInTheDocument();
+});
+
 test('the standard is explained where it is named', async () => {
   await showDesktop(measured);
   await button('ISO 20816').click();

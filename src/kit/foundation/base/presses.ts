@@ -109,4 +109,4 @@ export function ignoreHeldKey(press: KeyboardEvent) {
 const lineEditors = 'textarea, [contenteditable]';
 /** Elsewhere it writes blanks, or scrolls. */
 const pressedBySpace =
-  'a, button, summary, [role="button"], [role="separator"], [type="checkbox"], [type="radio"]';
+  'a, button, summary, [role="button"], [role="listbox"], [role="separator"], [type="checkbox"], [type="radio"]';

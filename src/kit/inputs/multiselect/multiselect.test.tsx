@@ -77,10 +77,10 @@ test('a heading leaves alone what is hidden or disabled', async () => {
   await expect.element(heading).toHaveAttribute('aria-checked', 'mixed');
 });
 
-test('the keys choose one after the other, headings too', async () => {
+test('the keys choose one after the other, headings too, however long they are held', async () => {
   const onChange = vi.fn();
   await render(<OwnedMultiselect onChange={onChange} />);
-  await userEvent.keyboard('{Tab}{ArrowDown} {ArrowDown}{Enter}pump');
+  await userEvent.keyboard('{Tab}{ArrowDown}{ >2/}{ArrowDown}{Enter>2/}pump');
   expect(tokens()).toEqual(['Fan', 'Pump 1', 'Pump 2', 'Pump 3']);
   expect(onChange).toHaveBeenCalledTimes(2);
   await userEvent.keyboard('{Escape}p');

@@ -91,6 +91,19 @@ test('a press on a cell opens its editor, and Enter saves', async () => {
   await expectAccessible(container);
 });
 
+test('after a cell was saved the others stay below the pointer', async () => {
+  const { open, field, button, getByRole } = await renderPumps();
+  const next = () => button('Edit name 2').element().getBoundingClientRect().left;
+  await open('Pump 1');
+  await field.fill('Pump 9');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(getByRole('img', { name: 'Saved' })).toBeVisible();
+  const before = next();
+  await userEvent.tab();
+  await expect.element(getByRole('img', { name: 'Saved' })).not.toBeInTheDocument();
+  expect(next()).toBe(before);
+});
+
 test('what is refused stays in its field, to be mended or cancelled', async () => {
   const { open, field, saved, button, getByText } = await renderPumps();
   await open('old');
