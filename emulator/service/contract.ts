@@ -21,6 +21,7 @@ export const scenarios = [
   'large',
   'recall',
   'classes25',
+  'levels',
 ] as const;
 export type Scenario = (typeof scenarios)[number];
 

@@ -47,7 +47,7 @@ function toLocation({ Path, DisplayName, Restricted = false }: Site): Location {
   return {
     Id: toLocationId(Path),
     ParentId: toLocationId(parentPath),
-    HierarchyLevel: parentPath ? 1 : 0,
+    HierarchyLevel: Path.split('/').length - 2,
     DisplayName,
     Restricted,
   };

@@ -89,6 +89,7 @@ export function removeSite(plant: Plant, path: string): undefined {
   findSite(plant, path);
   const isUsed =
     path === plant.project.RootSitePath ||
+    [...plant.sites.keys()].some((other) => other !== path && isPathOrBelow(other, path)) ||
     Object.values(inspectSite(plant, path)).includes(true) ||
     plant.associations.some(({ SitePath }) => SitePath === path);
   if (isUsed) throw invalidRequest(`Site ${path} is still in use.`);

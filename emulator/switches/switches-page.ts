@@ -13,6 +13,7 @@ const scenarioTexts: Record<Scenario, string> = {
   large: '3,600 machines and 100 new notifications',
   recall: 'A recall of sensors is under way',
   classes25: 'As many asset classes as there may be',
+  levels: 'Four levels: a line and a cell below a hall',
 };
 
 const userTexts: Record<DemoUser, string> = {

@@ -5,6 +5,7 @@ import { AssetRegister } from './asset-register.ts';
 import { createGateways } from './gateways.ts';
 import { hallA } from './hall-a.ts';
 import { createHallB } from './hall-b.ts';
+import { levels } from './levels.ts';
 import { createManyNotifications, createNotifications } from './notifications.ts';
 import { createAssociations, createSiteAssociations, createUsers } from './people.ts';
 import type { AssetPlan } from './plans.ts';
@@ -36,10 +37,20 @@ export function createPlant(
   addAssets(plant, hallBPath, createHallB(isLarge ? 3600 : 70), now);
   addAssets(plant, labPath, lab, now);
   if (scenario === 'rootAssets') addAssets(plant, rootPath, yard, now);
+  if (scenario === 'levels') addLevels(plant, hallAPath, now);
 
   plant.notifications = createNotifications(hallAPath, now);
   if (isLarge) plant.notifications.push(...createManyNotifications(hallBPath, now));
   return plant;
+}
+
+function addLevels(plant: Plant, topPath: string, now: number): void {
+  let Path = topPath;
+  for (const { id, name, assets } of levels) {
+    Path += `/${id}`;
+    plant.sites.set(Path, { Path, DisplayName: name });
+    addAssets(plant, Path, assets, now);
+  }
 }
 
 function createEmptyPlant(user: DemoUser): Plant {

@@ -82,9 +82,11 @@ function SiteChoice({ asset, onDismiss }: MoveAssetModalProps) {
   );
 }
 
-/** The sites of the project that the user may enter. */
+/** Those below the top of the project that the user may enter, on whatever level. */
 function useOpenSites(): Location[] {
-  const rootId = useProjectRootLocation()?.Id ?? '';
-  const sites = useStoreSelector(({ locations }) => locations.locationChildren[rootId]);
-  return sortByDisplayName((sites ?? []).filter(({ Restricted }) => !Restricted));
+  const rootId = useProjectRootLocation()?.Id;
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
+  return sortByDisplayName(
+    Object.values(locationsById).filter(({ Id, Restricted }) => !Restricted && Id !== rootId),
+  );
 }

@@ -55,6 +55,14 @@ test('the search narrows the list', async () => {
   await expect.element(page.getByRole('button', { name: /^mill/ })).not.toBeInTheDocument();
 });
 
+test('the list holds the machines of every level below', async () => {
+  const SitePath = '/plant/a/line/cell';
+  enterAssetPlant(service, { assets: [...mill, makeAsset('/robot', { SitePath })] });
+  await open();
+  await expect.element(page.getByRole('button', { name: /^robot/ })).toBeVisible();
+  await expect.element(page.getByText('(2)')).toBeVisible();
+});
+
 test('who may change nothing sees no button for it', async () => {
   enterAssetPlant(service, { assets: mill, right: 'READ' });
   await open();

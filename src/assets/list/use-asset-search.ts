@@ -1,6 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import type { AssetItem } from '../../core/domain/assets.ts';
+import { isPathOrBelow, parseAssetId, toSitePath } from '../../core/domain/ids.ts';
+import { useStoreSelector } from '../../core/store/hooks.ts';
 import { setAssetFilter } from '../../core/store/slices/asset-lists.ts';
 import { SearchListKey } from '../../core/store/slices/assets.ts';
 import type { StoreState } from '../../core/store/state.ts';
@@ -28,12 +31,24 @@ export function useAssetSearch() {
   }, [searchText, isServiceSearch, dispatch, getState]);
 
   const isShown = isServiceSearch && assetFilter !== '' && searchText !== '';
+  const found = useAssetsHere(assetLists[SearchListKey] ?? noAssets);
   return {
     searchText,
     setSearchText,
     isServiceSearch,
     /** Nothing while the location's own list is to be shown. */
-    found: isShown ? (assetLists[SearchListKey] ?? noAssets) : undefined,
+    found: isShown ? found : undefined,
     coverage: coverage[SearchListKey],
   };
+}
+
+/** Without those that were moved away since the service has found them. */
+function useAssetsHere(assets: AssetItem[]): AssetItem[] {
+  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId) ?? '';
+  return useMemo(() => {
+    const sitePath = toSitePath(locationId);
+    return assets.filter(({ Id, ParentId }) =>
+      isPathOrBelow(toSitePath(ParentId) || (parseAssetId(Id)?.SitePath ?? ''), sitePath),
+    );
+  }, [assets, locationId]);
 }

@@ -3,8 +3,9 @@ import { useProjectRootLocation } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { byAggregatedAssetState } from '../../core/domain/asset-order.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { getAssetsPagePath, toSitePath } from '../../core/domain/ids.ts';
+import { getAssetsPagePath, isPathOrBelow, toSitePath } from '../../core/domain/ids.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { getListedSite } from '../../core/store/slices/asset-lists.ts';
 import { AllAssetsListKey } from '../../core/store/slices/assets.ts';
 
 export const noAssets: AssetItem[] = [];
@@ -14,21 +15,17 @@ export function useSiteAssetList(): AssetItem[] {
   const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
   const { assetLists, positionLists } = assetsSlice;
   const isReworked = isFeatureFlagEnabled('listAssetsRework');
-  const locationId = useStoreSelector(({ locations }) => locations.currentLocationId);
-  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   const key = useSiteListKey();
   const isKnown = useSiteListCoverage() !== undefined;
   return useMemo(() => {
     if (!isKnown) return noAssets;
     // The service keeps the order of its reworked lists.
     if (isReworked) return assetLists[key] ?? noAssets;
-    const childSites = Object.values(locationsById).filter(
-      ({ ParentId }) => ParentId !== '' && ParentId === locationId,
-    );
-    return [key, ...childSites.map(({ Id }) => toListKey(Id))]
+    return Object.keys(assetLists)
+      .filter((listKey) => isPathOrBelow(getListedSite(listKey), getListedSite(key)))
       .flatMap((listKey) => assetLists[listKey] ?? noAssets)
       .sort(byAggregatedAssetState(positionLists));
-  }, [isKnown, isReworked, key, locationId, locationsById, assetLists, positionLists]);
+  }, [isKnown, isReworked, key, assetLists, positionLists]);
 }
 
 /** How far the list of the current location is known. Nothing until the service has told it. */

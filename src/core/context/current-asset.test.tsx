@@ -1,10 +1,14 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { initTranslations } from '../../i18n/translations.ts';
 import { saveFeatureFlags } from '../domain/flags.ts';
-import { toAssetId } from '../domain/ids.ts';
+import { toAssetId, toLocationId } from '../domain/ids.ts';
 import { createTestService, type TestRequest } from '../service/testing.ts';
 import { setAssets, updateAsset } from '../store/slices/asset-lists.ts';
-import { setCurrentLocationId, setLegacySites } from '../store/slices/locations.ts';
+import {
+  setCurrentLocationId,
+  setLegacySites,
+  updateLegacySite,
+} from '../store/slices/locations.ts';
 import { type PathContext, setPathContext } from '../store/slices/path-context.ts';
 import { setProject } from '../store/slices/project.ts';
 import { useAppContext } from './app-context.tsx';
@@ -72,6 +76,25 @@ test('who works in the whole project stays there', async () => {
   open({ AssetId: '/plant/hall-2/@asset//pump' });
   await vi.waitFor(() => expect(current.asset).toBeDefined());
   expect(currentLocation()).toBe('//plant');
+});
+
+test.each([
+  ['the older lists', '/plant//hall-1', {}],
+  [
+    'the reworked lists, which end at the next level',
+    '/plant/hall-1//line',
+    { listAssetsRework: '1' },
+  ],
+])('who opens an asset further below is, with %s, at %s', async (_, location, flags) => {
+  saveFeatureFlags(flags);
+  onTestFinished(() => saveFeatureFlags({}));
+  const line = { Path: '/plant/hall-1/line', DisplayName: 'Line' };
+  store.dispatch(updateLegacySite({ site: line }));
+  const Asset = { SitePath: line.Path, AssetPath: '/pump', ParentId: toLocationId(line.Path) };
+  service.answerWith(() => ({ body: { Asset } }));
+  open({ AssetId: toAssetId(Asset) });
+  await vi.waitFor(() => expect(current.asset).toBeDefined());
+  await expect.poll(currentLocation).toBe(location);
 });
 
 test('the answer for an asset that was left changes nothing on screen', async () => {

@@ -3,7 +3,13 @@ import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { getAssetParentLocationId } from '../domain/asset-location.ts';
 import type { Asset, AssetItem, PositionItem } from '../domain/assets.ts';
 import { isFeatureFlagEnabled } from '../domain/flags.ts';
-import { getAssetsPagePath, getParentAssetId, parseAssetId } from '../domain/ids.ts';
+import {
+  getAssetsPagePath,
+  getParentAssetId,
+  isPathOrBelow,
+  parseAssetId,
+  toSitePath,
+} from '../domain/ids.ts';
 import { getSteadyTime } from '../platform/platform.ts';
 import { requestGetAsset, requestListPositions } from '../service/assets.ts';
 import { isRefusal, isUnknownRecord } from '../service/errors.ts';
@@ -89,8 +95,8 @@ function useMissingPositions(assetId: string | undefined): void {
 }
 
 /**
- * Takes the user along to the location of the asset that was opened, unless the user works in the
- * project as a whole.
+ * Takes the user along to the location of the asset that was opened, unless the list that the user works
+ * with holds that one as well: at the top of the project it always does.
  */
 function useLocationOfAsset(asset: AssetItem | undefined): void {
   const dispatch = useStoreDispatch();
@@ -99,9 +105,14 @@ function useLocationOfAsset(asset: AssetItem | undefined): void {
   const followedId = useRef<string>(undefined);
 
   useEffect(() => {
-    if (followedId.current === asset?.Id || !rootId) return;
+    if (followedId.current === asset?.Id || !rootId || !currentLocationId) return;
     followedId.current = asset?.Id;
     if (!asset || currentLocationId === rootId) return;
-    dispatch(setCurrentLocationId({ locationId: getAssetParentLocationId(asset) }));
+    const locationId = getAssetParentLocationId(asset) ?? '';
+    // The older lists hold all that lies below.
+    const isListed =
+      !isFeatureFlagEnabled('listAssetsRework') &&
+      isPathOrBelow(toSitePath(locationId), toSitePath(currentLocationId));
+    if (!isListed) dispatch(setCurrentLocationId({ locationId }));
   }, [asset, rootId, currentLocationId, dispatch]);
 }

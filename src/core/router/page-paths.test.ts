@@ -40,7 +40,7 @@ const routes = [
     '/gateways?location-id=%2Fplant-a%2F%2Fhall-2',
   ],
   ['userList', site, '/plant-a/hall-2/@users', '/users'],
-  ['siteList', site, '/plant-a/hall-2/@sites', '/'],
+  ['siteList', site, '/plant-a/hall-2/@sites', '/plant-a/hall-2/@sites'],
   ['hierarchy', site, '/', '/hierarchy'],
   ['legal', site, '/plant-a/hall-2/@legal', '/legal'],
   ['settings', site, '/plant-a/hall-2/@settings', '/settings'],

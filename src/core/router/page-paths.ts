@@ -29,7 +29,8 @@ export const PagePaths = {
   assetList: sitePage(PathSegment.assets, (id) => `/assets?${toLocationQuery(id)}`),
   gatewayList: sitePage(PathSegment.gateways, (id) => `/gateways?${toLocationQuery(id)}`),
   userList: sitePage(PathSegment.users, () => '/users'),
-  siteList: sitePage(PathSegment.sites, () => '/'),
+  // It has no form with ids.
+  siteList: ({ Id }: { Id: string }) => toSitePath(Id) + PathSegment.sites,
   hierarchy: () => (usesIds() ? PathSegment.hierarchy : '/'),
   legal: sitePage(PathSegment.legal, () => '/legal'),
   settings: sitePage(PathSegment.settings, () => '/settings'),
@@ -67,7 +68,7 @@ export const PagePathTests = {
   ),
   isGatewayList: pathTest(has(PathSegment.gateways), (path) => path.startsWith('/gateways')),
   isUserList: pathTest(has(PathSegment.users), (path) => path === '/users'),
-  isSiteList: pathTest(has(PathSegment.sites), () => false),
+  isSiteList: has(PathSegment.sites),
   isHierarchy: pathTest(
     () => false,
     (path) => path === PathSegment.hierarchy,

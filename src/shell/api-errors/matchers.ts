@@ -94,6 +94,12 @@ export const ThrottlingMatcher = on(THROTTLING);
 // Sites
 export const InvalidRequestOnCreateSiteMatcher = on(INVALID_REQUEST, ApiTargets.CREATE_SITE);
 export const InvalidRequestOnDeleteSiteMatcher = on(INVALID_REQUEST, ApiTargets.DELETE_SITE);
+export const InvalidRequestOnDeleteLocationMatcher = on(
+  INVALID_REQUEST,
+  undefined,
+  // A new name would be in the body.
+  ({ target, body }) => target.includes('/locations/') && Object.keys(body).length === 0,
+);
 export const QuotaOnCreateSiteMatcher = on(SERVICE_QUOTA_EXCEEDED, ApiTargets.CREATE_SITE);
 
 // Assets and positions

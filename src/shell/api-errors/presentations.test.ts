@@ -54,6 +54,14 @@ test.each<[ApiErrorEvent, object]>([
   ],
   [fail('InvalidRequest', 'CreateSite'), { message: 'errors.invalid_request.create_site' }],
   [fail('InvalidRequest', 'DeleteSite'), { message: 'errors.invalid_request.delete_site' }],
+  [
+    fail('InvalidRequest', 'projects/p/locations/1'),
+    { message: 'errors.invalid_request.delete_site' },
+  ],
+  [
+    fail('InvalidRequest', 'projects/p/locations/1', { body: { DisplayName: 'Line 1' } }),
+    unexpected,
+  ],
   [fail('InvalidRequest', 'DeleteAsset'), { message: 'errors.invalid_request.delete_asset' }],
   [fail('InvalidRequest', 'DeleteSensor'), { message: 'errors.invalid_request.delete_sensor' }],
   [fail('InvalidRequest', 'CreateAsset'), {}],

@@ -76,6 +76,10 @@ const presentations: [failures.ApiErrorMatcher, Presentation][] = [
   ],
   [failures.InvalidRequestOnDeleteSiteMatcher, { message: 'errors.invalid_request.delete_site' }],
   [
+    failures.InvalidRequestOnDeleteLocationMatcher,
+    { message: 'errors.invalid_request.delete_site' },
+  ],
+  [
     failures.QuotaOnStartSensorCommissioningMatcher,
     { message: 'errors.service_quota_exceeded.create_sensor', isToldByIos: true },
   ],

@@ -29,8 +29,7 @@ export function ContentRoutes({ isLoadingLocations }: { isLoadingLocations: bool
 function Home() {
   const { t } = useTranslation();
   const { hash } = useLocation();
-  // With ids in routes, the list of sites has no address but this one.
-  const first = useNavigationMenuItems().items.find(({ href }) => href !== '#/');
+  const [first] = useNavigationMenuItems().items;
   // A dialog that opened meanwhile keeps its name in the address.
   if (first) return <Redirect to={first.href.slice(1) + hash} />;
   return (

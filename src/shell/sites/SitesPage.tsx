@@ -87,11 +87,13 @@ function useProjectRootAddress(): void {
 function useFreshSites(): void {
   const { doRequest, cancel } = useRequest(requestListSites);
   const isDialogOpen = useLocation().hash !== '';
+  // The locations are known then, and a list of sites would lose where the lower levels belong.
+  const hasLocationService = useAppContext().isFeatureFlagEnabled('apiv2');
   useEffect(() => {
-    if (isDialogOpen) return;
+    if (isDialogOpen || hasLocationService) return;
     doRequest({ Recursive: true }).catch((error) => {
       if (!isCancelled(error)) console.debug('Failed to load sites', getApiErrorMessage(error));
     });
     return cancel;
-  }, [isDialogOpen, doRequest, cancel]);
+  }, [isDialogOpen, hasLocationService, doRequest, cancel]);
 }

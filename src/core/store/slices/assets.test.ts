@@ -86,15 +86,25 @@ describe('a list stands in order of state', () => {
   });
 });
 
-test('a change reaches the lists of site and project, also of a site above', () => {
+test('a change reaches the lists of site and project', () => {
   const state = after(
     list(fan, mill),
     setAssets({ AssetList: [fan, mill] }),
-    updateAsset({ asset: { ...saw, SitePath: '/a/hall' } }),
+    updateAsset({ asset: saw }),
     deleteAsset({ asset: mill }),
   );
   expect(siteAssets(state)).toBe('fan saw');
   expect(names(state.assetLists['@all'])).toBe('fan saw');
+});
+
+test('a machine of a level below is in the list only where the service has put it there', () => {
+  const below = { SitePath: '/a/hall' };
+  const state = after(
+    list(fan, { ...mill, ...below }),
+    updateAsset({ asset: { ...mill, ...below, DisplayName: 'new' } }),
+    updateAsset({ asset: { ...saw, ...below } }),
+  );
+  expect(siteAssets(state)).toBe('fan new');
 });
 
 test.each([

@@ -36,7 +36,9 @@ const reworked: Generation = {
     }
     // Since assets can be moved, their path no longer tells where they are.
     const sitePath = asset.ParentId ? toSitePath(asset.ParentId) : asset.SitePath;
-    return isPathOrBelow(sitePath, getListedSite(key));
+    const listedSite = getListedSite(key);
+    // Only the service knows whether a list goes on to the levels below.
+    return sitePath === listedSite || (wasListed && isPathOrBelow(sitePath, listedSite));
   },
 
   readSite(_, page) {
@@ -88,7 +90,7 @@ function showFurtherPage(state: AssetListsState, page: KnownPage): AssetListsSta
   return showLists(state, reworked, told, page.askedAt);
 }
 
-/** Rests until the reworked lists are on. */
+/** Changes only while the flag for the reworked lists is on. Without it, the slice `assetCache` does. */
 export function assets(state = initialState, action: UnknownAction): AssetListsState {
   if (!isFeatureFlagEnabled('listAssetsRework')) return state;
   if (addAssets.match(action)) return showFurtherPage(state, toKnownPage(action.payload));
