@@ -1,5 +1,5 @@
 import { waitMs } from '../platform/platform.ts';
-import { isCancelled, isRefusal } from './errors.ts';
+import { isCancelled, isKnownOffline, isRefusal } from './errors.ts';
 
 interface Patience {
   /** Between a failure and the next try. */
@@ -10,14 +10,16 @@ interface Patience {
 
 /** Makes a call that gets lost again, until the service answers or refuses. Fails as the last try did. */
 export async function askUntilAnswered<Answer>(
-  ask: (isRepeat: boolean) => Promise<Answer>,
+  ask: (lastFailure?: unknown) => Promise<Answer>,
   { retryMs, isWanted }: Patience,
 ): Promise<Answer> {
-  for (let isRepeat = false; ; isRepeat = true) {
+  let lastFailure: unknown;
+  for (;;) {
     try {
-      return await ask(isRepeat);
+      return await ask(lastFailure);
     } catch (error) {
       if (isCancelled(error) || isRefusal(error)) throw error;
+      lastFailure = isKnownOffline(error) ? undefined : error;
       await waitMs(retryMs);
       if (!isWanted()) throw error;
     }

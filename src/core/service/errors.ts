@@ -1,4 +1,4 @@
-import { ApiErrorType, ServiceTrouble } from '../domain/api-errors.ts';
+import { ApiErrorType, isApiErrorType, ServiceTrouble } from '../domain/api-errors.ts';
 import { isNavigatorOnline } from '../platform/online.ts';
 
 type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
@@ -55,6 +55,13 @@ export function isKnownOffline(error: unknown): boolean {
 export function isRefusal(error: unknown): boolean {
   if (!isApiError(error) || isPassing(error)) return false;
   return error.status !== undefined && error.status < 500;
+}
+
+/** Whether a question fails as it did before. Each refusal counts anew: it may end the session. */
+export function isStillFailing(error: unknown, lastFailure: unknown): boolean {
+  if (!isApiError(error) || !isApiError(lastFailure) || isRefusal(error)) return false;
+  const getName = ({ type }: ApiError) => (isApiErrorType(type) ? type : undefined);
+  return getName(error) === getName(lastFailure);
 }
 
 /** Whether the service has said that there is no such record. */

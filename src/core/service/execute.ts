@@ -8,7 +8,13 @@ import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
 import { type AppStore, getStore } from '../store/store.ts';
-import { ApiError, isApiError, isKnownOffline, isRefusal, UnexpectedAnswer } from './errors.ts';
+import {
+  ApiError,
+  isApiError,
+  isKnownOffline,
+  isStillFailing,
+  UnexpectedAnswer,
+} from './errors.ts';
 import {
   defaultHttpClient,
   getErrorBody,
@@ -30,8 +36,8 @@ export type HoldChange = (change: () => void) => void;
 interface RunOptions {
   /** Unless given, the answer changes the store at once. */
   holdChange?: HoldChange;
-  /** The same question has just failed, and the user knows: only a refusal is told again. */
-  isRepeat?: boolean;
+  /** With which the same question has just failed. The user has heard of it, and only hears of news. */
+  lastFailure?: unknown;
 }
 
 interface RequestOptions<Answer> extends RunOptions {
@@ -119,7 +125,7 @@ export async function executeRequest<Answer>({
   actions,
   cancelToken,
   holdChange = changeNow,
-  isRepeat = false,
+  lastFailure,
   isBackground = false,
   isAlertOnError = true,
   httpClient = defaultHttpClient,
@@ -158,7 +164,7 @@ export async function executeRequest<Answer>({
     if (isServiceTarget(target)) assertSession(session);
     const isAlert = typeof isAlertOnError === 'function' ? isAlertOnError : () => isAlertOnError;
     // A sign-in is only begun again by the user, who then wants to hear why it fails.
-    const isKnown = isRepeat && isServiceTarget(target) && !isRefusal(error);
+    const isKnown = isServiceTarget(target) && isStillFailing(error, lastFailure);
     const isTold = isApiError(error) && isAlert(error) && !isKnown && !isKnownOffline(error);
     if (isTold && getSessionNumber() === session) {
       const isHandled = await handleApiError(error, target, body);

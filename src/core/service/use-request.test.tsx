@@ -83,7 +83,7 @@ test('calls at once with initial parameters, again when they change, and ends wi
   await expect(last).rejects.toThrow('canceled');
 });
 
-test('of a series of failures the user hears once, but of each refusal', async () => {
+test('of failures that go on the user hears once, but of each refusal', async () => {
   const { store, answerWith, signIn } = await createTestService();
   signIn();
   const { result } = await renderHook(() =>
@@ -100,6 +100,7 @@ test('of a series of failures the user hears once, but of each refusal', async (
 
   expect(await toldAfter('fan', 500)).toBe(1);
   expect(await toldAfter('fan', 502)).toBe(0);
+  expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(1);
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(0);
   expect(await toldAfter('fan', 403, 'AccessDeniedException')).toBe(1);
   expect(await toldAfter('pump', 500)).toBe(1);

@@ -34,7 +34,7 @@ export function useRequest<Parameters extends unknown[], Answer>(
   const [call, setCall] = useState<LatestCall<Answer>>({ status: 'INITIALIZING' });
   const latest = useRef<RequestDescriptor<Answer>>(undefined);
   /** What was asked for last, when that failed and the user heard of it. */
-  const failedQuestion = useRef<string>(undefined);
+  const lastFailure = useRef<{ question: string; error: unknown }>(undefined);
   const createLatestRequest = useLatestCallback(createRequest);
 
   const doRequest = useCallback(
@@ -48,14 +48,16 @@ export function useRequest<Parameters extends unknown[], Answer>(
       latest.current = request;
       update({ status: 'LOADING' });
       try {
-        const { data } = await request.doRequest({ isRepeat: question === failedQuestion.current });
-        failedQuestion.current = undefined;
+        const failure = lastFailure.current;
+        const isRepeat = failure?.question === question;
+        const { data } = await request.doRequest({ lastFailure: isRepeat && failure.error });
+        lastFailure.current = undefined;
         update({ data, status: 'SUCCESS' });
         return data;
       } catch (error) {
         if (isApiError(error)) update({ errorMessage: getApiErrorMessage(error) });
         if (!isCancelled(error)) {
-          failedQuestion.current = isKnownOffline(error) ? undefined : question;
+          lastFailure.current = isKnownOffline(error) ? undefined : { question, error };
           update({ status: 'ERROR' });
         }
         throw error;

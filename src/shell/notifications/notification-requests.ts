@@ -9,8 +9,8 @@ import {
 import { getSessionNumber } from '../../core/store/session-number.ts';
 
 let latestList: RequestDescriptor<unknown> | undefined;
-/** In which the list was asked for last and failed. */
-let failedSession: number | undefined;
+/** How the list failed when it was last asked for, and in which session. */
+let last: { session: number; failure?: unknown } | undefined;
 
 /** Loads the list anew. Only the answer that was asked for last counts. */
 export async function refreshNotifications(): Promise<void> {
@@ -18,10 +18,10 @@ export async function refreshNotifications(): Promise<void> {
   latestList = requestListNotifications();
   const session = getSessionNumber();
   try {
-    await latestList.doRequest({ isRepeat: session === failedSession });
-    failedSession = undefined;
+    await latestList.doRequest({ lastFailure: last?.session === session && last.failure });
+    last = undefined;
   } catch (error) {
-    if (!isCancelled(error)) failedSession = isKnownOffline(error) ? undefined : session;
+    if (!isCancelled(error)) last = isKnownOffline(error) ? undefined : { session, failure: error };
     throw error;
   }
 }

@@ -83,7 +83,7 @@ async function registerToken({ token, isRefresh }: { token?: string; isRefresh: 
   try {
     const body = { Channel: await getChannel(), DeviceToken: token };
     await askUntilAnswered(
-      (isRepeat) => requestCreateNotificationEndpoint(body).doRequest({ isRepeat }),
+      (lastFailure) => requestCreateNotificationEndpoint(body).doRequest({ lastFailure }),
       { retryMs: RegistrationRetryMs, isWanted },
     );
   } catch {
