@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { cutOffNext, failNext, getCalls, openLink } from '../emulator/journey.ts';
+import { cutOffNext, failNext, getCalls, openLink, startPlant } from '../emulator/journey.ts';
 import { siteButton, welcomeProject } from './testing.ts';
 
 const projectLink = (projectId: string, stage = 'local') =>
@@ -171,6 +171,45 @@ test.describe('in the phone app', () => {
     await signInThroughWindow(page);
     expect(await getCalls(page, 'RevokeSSOSession')).toHaveLength(1);
     await expect(page).toHaveTitle('Dwo Brevan');
+  });
+
+  test('who is not let into another project finds the way back', async ({ page }) => {
+    await page.goto('/emulator/phone');
+    await signInThroughWindow(page);
+    await welcomeProject(page);
+    await openLink(page, projectLink('riverside-partner'));
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Yes' }).click();
+    await expect(inAppWindow(page).getByRole('button', { name: 'Technician' })).toBeVisible();
+    await button(page, 'Close').click();
+    await button(page, 'Other projects').click();
+    await page.getByRole('link', { name: 'Riverside' }).click();
+    await button(page, 'Switch project').click();
+    await signInThroughWindow(page);
+  });
+
+  test('an alarm that is tapped after the session has ended opens after the next sign-in', async ({
+    page,
+  }) => {
+    await page.goto('/emulator/phone');
+    await signInThroughWindow(page);
+    await welcomeProject(page);
+    await startPlant(page);
+    // The phone has the push before the program runs.
+    await page.addInitScript(() => {
+      const push = {
+        type: 'alarm',
+        uuid: '1',
+        date: Date.now(),
+        resource: 'asset:/plant//hall-a/@asset/press1//p3',
+        arguments: {},
+        wasTapped: true,
+      };
+      document.addEventListener('DOMContentLoaded', () => simulatedPhone.receivePush(push));
+    });
+    await page.reload();
+    await button(page, 'Sign in again').click();
+    await signInThroughWindow(page);
+    await expect(page.getByRole('heading', { name: 'Roll 3' })).toBeVisible();
   });
 
   test('a link to a page opens the page', async ({ page }) => {

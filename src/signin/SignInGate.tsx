@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../core/context/app-context.tsx';
+import { useHistory } from '../core/router/router.tsx';
 import { type SignInProgress, useBrandWhileRedirecting } from '../core/session/flows/flow.ts';
 import { SignInScreen } from './SignInScreen.tsx';
 
@@ -16,6 +17,7 @@ export function SignInGate({
   children,
 }: SignInProgress & { children: ReactNode }) {
   const { t } = useTranslation();
+  const history = useHistory();
   const { productDescriptionTrl } = useAppContext().brandConfig;
   useBrandWhileRedirecting(federationState);
 
@@ -26,6 +28,7 @@ export function SignInGate({
       description={t(productDescriptionTrl)}
       signInButtonText={t('common.start')}
       signInClbk={hasFailed ? resetFederationFlow : undefined}
+      projectPageClbk={() => history.push('/projects')}
       loading={!hasFailed}
       showFallbackBrand={hasFailed}
       {...{ errorMessageKey, showResetButton, resetButtonClicked, handleAuthCode }}

@@ -35,6 +35,7 @@ export function SignInScreen({
   showResetButton = false,
   resetButtonClicked,
   handleAuthCode,
+  projectPageClbk,
   ...actions
 }: SignInScreenProps) {
   const { t } = useTranslation();
@@ -57,7 +58,11 @@ export function SignInScreen({
             <div className={styles.description}>{description}</div>
           </header>
           {loading && showResetButton && (
-            <SystemBrowserPanel onRestart={resetButtonClicked} handleAuthCode={handleAuthCode} />
+            <SystemBrowserPanel
+              onRestart={resetButtonClicked}
+              onLeave={projectPageClbk}
+              handleAuthCode={handleAuthCode}
+            />
           )}
           {loading && !showResetButton && (
             <p className={styles.progress} role="status">
@@ -65,7 +70,7 @@ export function SignInScreen({
               {t('login.loading_message')}
             </p>
           )}
-          {!loading && <SignInActions {...actions} />}
+          {!loading && <SignInActions {...actions} projectPageClbk={projectPageClbk} />}
         </main>
         <WelcomeFooter displayBadges={isMobile} displayLinks={!loading} />
       </div>

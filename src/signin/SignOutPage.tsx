@@ -5,7 +5,7 @@ import { useAppContext } from '../core/context/app-context.tsx';
 import { isSameUserConfig } from '../core/domain/project-links.ts';
 import { useHistory } from '../core/router/router.tsx';
 import { pendingSignInReason } from '../core/session/federation.ts';
-import { revokeAndSignOut } from '../core/session/session.ts';
+import { revokeAndSignOut, signInAgain } from '../core/session/session.ts';
 import { isSignedOutHere, saveSignedOutHere } from '../core/session/sign-in-record.ts';
 import { useStoreSelector } from '../core/store/hooks.ts';
 import { signOut } from '../core/store/slices/identity.ts';
@@ -22,21 +22,20 @@ export function SignOutPage() {
   useRecordPageView('signOut');
   const signOutNow = useSignOut();
 
-  const leaveFor = (path: string) => {
-    signOutNow();
-    history.push(path);
-  };
-  const signInAgain = () => {
-    pendingSignInReason.reason = 'sign_out';
-    leaveFor('/');
-  };
   return (
     <SignInScreen
       showFallbackBrand
       description={<Farewell />}
       signInButtonText={t('login.sign_back_in')}
-      signInClbk={signInAgain}
-      projectPageClbk={() => leaveFor('/projects')}
+      signInClbk={() => {
+        signOutNow();
+        pendingSignInReason.reason = 'sign_out';
+        void signInAgain({ history });
+      }}
+      projectPageClbk={() => {
+        signOutNow();
+        history.push('/projects');
+      }}
     />
   );
 }

@@ -8,12 +8,18 @@ import styles from './system-browser-panel.module.css';
 
 interface SystemBrowserPanelProps {
   onRestart?: () => void;
+  /** To the other projects. */
+  onLeave?: () => void;
   /** Takes the address that a code stands for. False when it holds no answer of the provider. */
   handleAuthCode?: (address: string) => boolean;
 }
 
 /** While the user signs in elsewhere: the ways on, should the phone not lead back by itself. */
-export function SystemBrowserPanel({ onRestart, handleAuthCode }: SystemBrowserPanelProps) {
+export function SystemBrowserPanel({
+  onRestart,
+  onLeave,
+  handleAuthCode,
+}: SystemBrowserPanelProps) {
   const { t } = useTranslation();
   const [code, setCode] = useState('');
   const [isInvalid, setIsInvalid] = useState(false);
@@ -54,6 +60,11 @@ export function SystemBrowserPanel({ onRestart, handleAuthCode }: SystemBrowserP
           {t('login.system_browser.enter_auth_code_button')}
         </AppButton>
       </form>
+      {onLeave && (
+        <AppButton fullWidth onClick={onLeave}>
+          {t('projects.new_project')}
+        </AppButton>
+      )}
     </div>
   );
 }

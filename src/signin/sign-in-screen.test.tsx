@@ -71,6 +71,15 @@ test('a pasted code becomes an address, and stays when it is wrong', async () =>
   expect(handleAuthCode).toHaveBeenLastCalledWith(`${location.origin}/?code=1#/auth/sso`);
 });
 
+test('who waits for another browser can go to his other projects instead', async () => {
+  const leave = vi.fn();
+  await renderInApp(
+    <SignInScreen loading showFallbackBrand showResetButton projectPageClbk={leave} />,
+  );
+  await page.getByRole('button', { name: 'Other projects' }).click();
+  expect(leave).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['a desktop browser', 1400, false, ['Google Play', 'App Store']],
   ['a phone browser', 390, false, ['Google Play', 'App Store', 'https:', 'https:']],

@@ -148,6 +148,30 @@ describe('in the phone app', () => {
     expect(pendingSignInReason.reason).toBe('project_switch');
   });
 
+  test.each(['before', 'after'])(
+    'a link that was tapped twice leaves the session alone: the second "Yes" comes %s it began',
+    async (time) => {
+      const answers = [1, 2].map(() => {
+        follow({ url: buildProjectLink(makeUserConfig('south')) });
+        return answer;
+      });
+      let release = () => {};
+      const released = new Promise<void>((resolve) => (release = resolve));
+      service.answerWith(async () => {
+        if (service.sentTo('RevokeSSOSession').length > 1) await released;
+        return {};
+      });
+      answers[0]?.(1);
+      if (time === 'before') answers[1]?.(1);
+      await vi.waitFor(() => expect(store.getState().userConfig).toEqual(makeUserConfig('south')));
+      store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+      if (time === 'after') answers[1]?.(1);
+      release();
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      expect(store.getState().identity.sessionToken).toBe('token-2');
+    },
+  );
+
   test('the first link asks nothing', async () => {
     store.dispatch(updateUserConfig({}));
     follow({ url: buildProjectLink(makeUserConfig('south')) });

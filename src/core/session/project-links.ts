@@ -86,7 +86,11 @@ export function useProjectDeepLinks(): boolean {
   const [projectSwitchDisplayed, setProjectSwitchDisplayed] = useState(false);
 
   const openProject = async (userConfig: UserConfig, reason: SignInReason) => {
+    // A link that is tapped twice asks twice: the later answer must not end the new session.
+    const isOpen = () => isSameUserConfig(getState().userConfig, userConfig);
+    if (isOpen()) return;
     await revokeSession();
+    if (isOpen()) return;
     selectProject(userConfig, reason);
     history.push('/');
   };

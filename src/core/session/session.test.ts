@@ -5,11 +5,28 @@ import { renewSessionToken } from '../service/renewal.ts';
 import { ApiTargets } from '../service/targets.ts';
 import { createTestService } from '../service/testing.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
-import { endInvalidSession, revokeAndSignOut, revokeSession } from './session.ts';
+import {
+  endInvalidSession,
+  navigateToSignOut,
+  revokeAndSignOut,
+  revokeSession,
+  signInAgain,
+} from './session.ts';
 
 const service = await createTestService();
 const { store } = service;
 const currentToken = () => store.getState().identity.sessionToken;
+
+/** Follows the user, who looks at an alarm. */
+function openAlarm() {
+  const go = vi.fn((path: string) => {
+    const [pathname = '', query] = path.split('?');
+    history.location = { pathname, search: query ? `?${query}` : '', hash: '' };
+  });
+  const location = { pathname: '/assets/fan-2', search: '?a=1', hash: '#editPosition' };
+  const history = { push: go, replace: go, location };
+  return history;
+}
 
 beforeEach(() => {
   service.answerWith(() => ({ body: {} }));
@@ -86,7 +103,7 @@ test.each([
   ['none', undefined, '/signout', 'token-1'],
 ])('an invalid session with %s', async (_, credentials, path, token) => {
   vi.spyOn(secureStorage, 'get').mockResolvedValue(credentials);
-  const history = { push: vi.fn() };
+  const history = openAlarm();
   await endInvalidSession({ history });
   expect(history.push).toHaveBeenCalledWith(path);
   expect(currentToken()).toBe(token);
@@ -94,9 +111,26 @@ test.each([
 });
 
 test('an invalid session keeps nobody from going on to another project', async () => {
-  const history = { push: vi.fn() };
+  const history = openAlarm();
   const end = endInvalidSession({ history });
   service.signIn('South');
   await end;
   expect(history.push).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the same user', 'maja', endInvalidSession, '/assets/fan-2'],
+  ['somebody else', 'vera', endInvalidSession, '/'],
+  ['the same user after a sign-out', 'maja', navigateToSignOut, '/'],
+])('where a session broke off, %s goes on', async (_, Name, leave, path) => {
+  vi.spyOn(secureStorage, 'get').mockResolvedValue(undefined);
+  store.dispatch(updateAuthIdentity({ user: { Name: 'maja' } }));
+  const history = openAlarm();
+  await endInvalidSession({ history: openAlarm() });
+  await leave({ history });
+  store.dispatch(signOut());
+  await signInAgain({ history });
+  store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+  store.dispatch(updateAuthIdentity({ user: { Name } }));
+  expect(history.location.pathname).toBe(path);
 });

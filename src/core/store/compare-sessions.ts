@@ -26,5 +26,5 @@ export function compareSessions(
   if (!identity.sessionToken) return 'over';
   // A user without a token is the one who was signed in when a tab began a new sign-in.
   if (!sessionToken) return user?.Name ? 'unclear' : 'over';
-  return isSameUser ? 'same' : 'unclear';
+  return user?.Name && isSameUser ? 'same' : 'unclear';
 }

@@ -199,6 +199,35 @@ describe('of two tabs', () => {
     second.dispatch(updateAuthIdentity(vera));
     expect(stored('state')).toMatchObject({ userConfig: north, identity: vera });
   });
+
+  test('a sign-out leaves nothing of the other project to whoever comes next, but its tab at work', () => {
+    const [first, second] = openTabs();
+    first.dispatch(updateUserConfig(south));
+    first.dispatch(updateAuthIdentity({ ...maja, sessionToken: 'south-1' }));
+    first.dispatch(setRoles([{ Name: 'viewer' }]));
+    second.dispatch(signOut());
+    const { userConfig, identity, roles } = openTab().getState();
+    expect({ userConfig, identity, roles }).toEqual({
+      userConfig: south,
+      identity: { user: maja.user },
+      roles: [],
+    });
+    first.dispatch(updateAuthIdentity({ sessionToken: 'south-2' }));
+    expect(compareSessions(stored('state'), first.getState())).toBe('unclear');
+    expect(JSON.stringify([...storage.texts])).not.toContain('south-');
+  });
+
+  test('two people who sign in at the same time are not taken for one', () => {
+    const [first, second] = [openTab(), openTab()];
+    for (const tab of [first, second]) tab.dispatch(updateUserConfig(north));
+    first.dispatch(updateAuthIdentity({ sessionToken: 'maja-1' }));
+    second.dispatch(updateAuthIdentity({ sessionToken: 'vera-1' }));
+    expect(compareSessions(stored('state'), first.getState())).toBe('unclear');
+    second.dispatch(updateAuthIdentity({ user: vera.user }));
+    first.dispatch(updateAuthIdentity({ user: maja.user }));
+    expect(stored('state').identity).toEqual(vera);
+    expect(compareSessions(stored('state'), first.getState())).toBe('over');
+  });
 });
 
 describe('with a safe place for secrets', () => {

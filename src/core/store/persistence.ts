@@ -89,8 +89,8 @@ export function createPersister(
   };
 }
 
-/** Whose session the storage holds: that of this tab, which may just begin, or that of another. */
-type SessionInStorage = 'new' | 'ours' | 'foreign';
+/** Whose session the storage holds: that of this tab, which may just begin or end, or that of another. */
+type SessionInStorage = 'new' | 'ours' | 'ended' | 'foreign';
 
 function findSession(
   stored: PersistedState,
@@ -102,9 +102,13 @@ function findSession(
     state.userConfig !== before.userConfig &&
     !isSameUserConfig(state.userConfig, before.userConfig);
   if (isSignIn || isProjectChange) return 'new';
-  if (compareSessions(stored, before) === 'same') return 'ours';
+  const relation = compareSessions(stored, before);
   const isSignOut = before.identity.sessionToken && !state.identity.sessionToken;
-  return isSignOut && !stored.identity?.sessionToken ? 'ours' : 'foreign';
+  if (!isSignOut) return relation === 'same' ? 'ours' : 'foreign';
+  const { sessionToken, user } = stored.identity ?? {};
+  // A sign-out leaves no token of another project behind, unless that sign-in has only just begun.
+  const isOverElsewhere = relation === 'elsewhere' && user?.Name;
+  return relation === 'same' || isOverElsewhere || !sessionToken ? 'ended' : 'foreign';
 }
 
 interface Changes {
@@ -119,7 +123,11 @@ function mergeChanges(
   { names, before, state, session }: Changes,
 ): PersistedState {
   const isOurs = (name: PersistedSlice) => {
-    if (!isSessionFree(name) && session !== 'ours') return session === 'new';
+    if (!isSessionFree(name)) {
+      if (session === 'new' || session === 'foreign') return session === 'new';
+      // Other tabs may have saved more of the plant than this one knows.
+      if (session === 'ended' && name !== 'userConfig' && name !== 'projectConfig') return true;
+    }
     return state[name] !== before[name] || !(name in stored);
   };
   const pickValue = (name: PersistedSlice) => {
@@ -127,24 +135,31 @@ function mergeChanges(
       return mergeSettings(stored.userSettings, before.userSettings, state.userSettings);
     }
     if (!isOurs(name)) return stored[name];
-    return name === 'identity' ? pickIdentity(stored.identity, before, state) : state[name];
+    return name === 'identity' ? pickIdentity(stored, before, state) : state[name];
   };
   return Object.fromEntries(names.map((name) => [name, pickValue(name)]));
 }
 
 /**
- * The link of the open project asks for a new sign-in. That is no sign-out: until it has worked, the
- * user's name stays in the storage, by which the other tabs know to go on.
+ * A user's name without a token lets the other tabs of the stored project go on. It stays when the user
+ * signs out of another project, and when the link of the open one asks for a new sign-in, which is no
+ * sign-out.
  */
 function pickIdentity(
-  stored: Identity | undefined,
+  stored: PersistedState,
   before: StoreState,
   { identity, userConfig }: StoreState,
 ): Identity {
   if (identity.sessionToken) return identity;
-  if (!before.identity.sessionToken && !stored?.sessionToken) return stored ?? identity;
-  const isSignInAnew =
-    userConfig !== before.userConfig && isSameUserConfig(userConfig, before.userConfig);
+  if (!before.identity.sessionToken && !stored.identity?.sessionToken) {
+    return stored.identity ?? identity;
+  }
+  if (userConfig === before.userConfig) {
+    const user = stored.identity?.user;
+    const isElsewhere = compareSessions(stored, before) === 'elsewhere';
+    return isElsewhere && user ? { user: { Name: user.Name } } : identity;
+  }
+  const isSignInAnew = isSameUserConfig(userConfig, before.userConfig);
   return isSignInAnew ? { user: before.identity.user } : identity;
 }
 

@@ -6,6 +6,7 @@ import { openAppStoreUpdate } from '../../core/updates/install.ts';
 import { useMandatoryReminder } from '../../core/updates/use-update-prompt.ts';
 import { FocusTrap } from '../../kit/foundation/base/focus.tsx';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { ClosedByBack } from './ClosedByBack.tsx';
 import styles from './mobile-mandatory-update-screen.module.css';
 
 /** An update that the phone's user can only put off. */
@@ -20,6 +21,7 @@ export function MobileMandatoryUpdateScreen() {
   return createPortal(
     <FocusTrap autoFocus restoreFocus>
       <div role="dialog" aria-modal aria-labelledby={titleId} className={styles.screen}>
+        <ClosedByBack close={hide} />
         <AppButton
           className={styles.close}
           variant="icon"

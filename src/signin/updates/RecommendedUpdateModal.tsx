@@ -3,6 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { openAppStoreUpdate, reloadForUpdate } from '../../core/updates/install.ts';
 import { useSkippableUpdate } from '../../core/updates/use-skippable-update.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { ClosedByBack } from './ClosedByBack.tsx';
 
 export const WebRecommendedUpdateModal = () => (
   <RecommendedUpdateModal platform="webapp" install={reloadForUpdate} />
@@ -32,6 +33,7 @@ function RecommendedUpdateModal({ platform, install }: RecommendedUpdateModalPro
       onConfirm={() => install(savePreference, newVersion)}
       onDismiss={skipVersion}
     >
+      <ClosedByBack close={skipVersion} />
       <p>{t(`in_app_update.${platform}.body`)}</p>
     </ConfirmModal>
   );

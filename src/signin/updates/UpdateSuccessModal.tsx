@@ -3,6 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { getShortAppVersion } from '../../core/platform/platform.ts';
 import { useIsSuccessDue } from '../../core/updates/use-update-prompt.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { ClosedByBack } from './ClosedByBack.tsx';
 
 /** Confirms once that the version which the user went for is running. */
 export function UpdateSuccessModal() {
@@ -17,6 +18,7 @@ export function UpdateSuccessModal() {
       onConfirm={close}
       onDismiss={close}
     >
+      <ClosedByBack close={close} />
       <p>{t('in_app_update.success.body')}</p>
     </ConfirmModal>
   );

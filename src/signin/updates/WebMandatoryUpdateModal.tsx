@@ -3,6 +3,7 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { reloadForUpdate } from '../../core/updates/install.ts';
 import { useMandatoryReminder } from '../../core/updates/use-update-prompt.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
+import { ClosedByBack } from './ClosedByBack.tsx';
 
 /** An update that the browser's user can only put off, and not by accident. */
 export function WebMandatoryUpdateModal() {
@@ -20,6 +21,8 @@ export function WebMandatoryUpdateModal() {
         if (event?.detail.reason === 'closeButton') hide();
       }}
     >
+      {/* Back neither puts it off nor changes the page below. */}
+      <ClosedByBack close={() => {}} />
       <p>{t('in_app_update.webapp.body')}</p>
     </ConfirmModal>
   );

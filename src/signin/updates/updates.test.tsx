@@ -72,6 +72,19 @@ test('a recommended version is declined by closing the dialog', async () => {
   expect(savedPreferences()).toMatchObject({ inAppUpdateSkippedVersion: '1.0.6000' });
 });
 
+test('Back declines a version and leaves the page alone, another page declines nothing', async () => {
+  publish('0.0.0', '1.0.6000');
+  await renderInApp(<Page />);
+  await expect.element(dialog).toBeVisible();
+  location.hash = '#/notified';
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  await expect.element(dialog).toBeVisible();
+  window.history.back();
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(savedPreferences()).toMatchObject({ inAppUpdateSkippedVersion: '1.0.6000' });
+  await vi.waitFor(() => expect(location.hash).toBe('#/notified'));
+});
+
 test('a mandatory version is put off by the close button alone', async () => {
   publish('1.0.6000', '0.0.0');
   await renderInApp(<Page />);

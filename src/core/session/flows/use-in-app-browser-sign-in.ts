@@ -1,4 +1,6 @@
 import { useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+import { isSameUserConfig } from '../../domain/project-links.ts';
 import {
   logSignInElapsedTime,
   logSignInFailed,
@@ -6,6 +8,7 @@ import {
 } from '../../log/sign-in-events.ts';
 import { CredentialsStorageKey, secureStorage } from '../../platform/secure-storage.ts';
 import { useStoreSelector } from '../../store/hooks.ts';
+import type { StoreState } from '../../store/state.ts';
 import { type SsoStartResult, useSsoFederation } from '../use-sso-federation.ts';
 import { type PhoneFlowHandover, type SignInProgress, useProjectChange } from './flow.ts';
 import { openSignInWindow, type SignInWindow } from './sign-in-window.ts';
@@ -17,6 +20,7 @@ export function useInAppBrowserSignIn({
   setSwitchToSystemBrowser,
   startSSOResponseRef,
 }: PhoneFlowHandover): SignInProgress {
+  const { getState } = useStore<StoreState>();
   const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation();
   const { isAuthenticated, federationState, setFederationState, setErrorMessageKey } = federation;
@@ -36,7 +40,13 @@ export function useInAppBrowserSignIn({
 
     const outcome = await window.outcome;
     if (openWindow.current !== window) return;
-    if (outcome.type === 'closed') return setFederationState('Initial');
+    if (outcome.type === 'closed') {
+      // The project may not let him in: then the sign-in screen offers the way to another one.
+      const hasOtherProject = getState().projects.some(
+        ({ UserConfig }) => !isSameUserConfig(UserConfig, federationData.userConfig),
+      );
+      return setFederationState(hasOtherProject ? 'Error' : 'Initial');
+    }
     if (outcome.type === 'failed') {
       void logSignInFailed({ stage: 'BROWSER_FAILURE', signInFlowType });
       setErrorMessageKey('login.iab_loaderror');
