@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { getAssetClassName, type ListedAssetClass } from '../../core/domain/asset-classes.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
-import { pushActionHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
+import { buildActionHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { AssetClassDetailsView } from './AssetClassDetailsView.tsx';
 import { useClassThresholds } from './use-class-thresholds.ts';
@@ -28,14 +28,7 @@ export function AssetClassListItem({ assetClass, closeModal }: AssetClassListIte
           t('asset_class.min_warning', { value: warning, unit }),
           t('asset_class.min_alarm', { value: alarm, unit }),
         ]}
-        onClick={() =>
-          pushActionHash({
-            optionValue: detailsOption,
-            location: history.location,
-            history,
-            actionsButtonId: id,
-          })
-        }
+        onClick={() => history.showHash(buildActionHash(detailsOption, id))}
       />
       <ActionsMenu
         variant="hidden"

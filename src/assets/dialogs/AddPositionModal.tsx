@@ -7,6 +7,7 @@ import {
 } from '../../core/domain/assets.ts';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { parseAssetId } from '../../core/domain/ids.ts';
+import { preventOverlayDismiss } from '../../core/platform/platform.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { SpaceBetween } from '../../kit/index.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
@@ -69,7 +70,9 @@ function PositionForm({
       confirmDisabledReason={t('sensor.add_sensor_disabled_reason')}
       confirmLoading={form.assetLoading}
       onConfirm={form.onConfirm}
-      onDismiss={() => onDismiss()}
+      onDismiss={(event) => {
+        if (preventOverlayDismiss(event)) onDismiss();
+      }}
     >
       <SpaceBetween size="l">
         {isMobile && <div>{t('position.add_modal_subheader')}</div>}

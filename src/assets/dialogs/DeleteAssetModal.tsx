@@ -43,7 +43,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
     successArgs: { name },
     onSuccess: () => {
       dispatch(deleteAsset({ asset: record }));
-      leavePage(PagePaths.assetList({ Id: locationId }));
+      leavePage(PagePaths.assetList({ Id: locationId }), true);
     },
     onDismiss,
   });

@@ -46,6 +46,7 @@ function CheckedDeletion({
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET');
   const leavePage = useLeavePage();
+  const isOwnPage = useStoreSelector(({ pathContext }) => pathContext.PositionId === position.Id);
   const dispatch = useStoreDispatch();
   const record = fromPositionItem(position);
   const { SitePath, AssetPath } = record;
@@ -60,7 +61,7 @@ function CheckedDeletion({
     successPhrase: 'position.removed',
     successArgs: { count: 1 },
     onSuccess: () => {
-      leavePage(PagePaths.assetDetails(asset));
+      leavePage(PagePaths.assetDetails(asset), isOwnPage);
       dispatch(deleteAsset({ asset: record }));
     },
     onDismiss,

@@ -1,8 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { fromPositionItem, type PositionItem } from '../../core/domain/assets.ts';
+import {
+  type Asset,
+  fromPositionItem,
+  type PositionItem,
+  toPositionItem,
+} from '../../core/domain/assets.ts';
 import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
-import { requestUpdateAsset } from '../../core/service/assets.ts';
+import { requestGetAsset, requestUpdateAsset } from '../../core/service/assets.ts';
+import { isUnknownRecord } from '../../core/service/errors.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { Alert, SpaceBetween } from '../../kit/index.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
@@ -36,10 +42,12 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
   const isChanged = chosen.AssetClassId !== before.AssetClassId;
   const IsoClass = findStandardIsoClass(chosen.AssetClassId);
 
+  async function changeClass() {
+    const record = await readAgain(position);
+    await requestUpdateAsset({ Asset: { ...record, ...chosen, IsoClass } }).doRequest();
+  }
   const { loading, onConfirm } = useConfirmRequest({
-    request: requestUpdateAsset({
-      Asset: { ...fromPositionItem(position), ...chosen, IsoClass },
-    }),
+    request: { doRequest: changeClass },
     successPhrase: 'position.edit_iso_class_success',
     successArgs: {
       name: position.DisplayName,
@@ -69,4 +77,18 @@ function ClassForm({ position, onDismiss }: EditPositionIsoClassModalProps) {
       </SpaceBetween>
     </ResponsiveModal>
   );
+}
+
+/** A colleague may have renamed it: nothing is refreshed while the dialog is open. */
+async function readAgain(position: PositionItem): Promise<Asset> {
+  const record = fromPositionItem(position);
+  try {
+    const { SitePath, AssetPath } = record;
+    const { data } = await requestGetAsset({ SitePath, AssetPath }).doRequest();
+    return fromPositionItem(toPositionItem(data.Asset));
+  } catch (error) {
+    // The user hears of a position that is gone when its change is refused.
+    if (isUnknownRecord(error)) return record;
+    throw error;
+  }
 }

@@ -238,6 +238,8 @@ async function startMove() {
         plant,
         { Path: '/plant/a', DisplayName: 'Hall A' },
         { Path: '/plant/b', DisplayName: 'Hall B' },
+        { Path: '/plant/b/line', DisplayName: 'Line 1' },
+        { Path: '/plant/b/lab', DisplayName: 'Laboratory', Restricted: true },
       ],
     }),
   );
@@ -259,6 +261,17 @@ test('an asset is moved to another site, and the list goes on without it', async
   );
   expect(body).toEqual({ ParentId: '/plant//b' });
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test('an asset may go to every open level below the top', async () => {
+  await startMove();
+  await userEvent.click(dialog.getByRole('button', { name: 'New site' }));
+  const options = page.getByRole('option').elements();
+  expect(options.map((option) => option.textContent?.split('ID')[0])).toEqual([
+    'Hall A',
+    'Hall B',
+    'Line 1',
+  ]);
 });
 
 test('who has gone elsewhere while an asset was being moved stays there', async () => {

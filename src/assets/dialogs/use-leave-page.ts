@@ -1,14 +1,18 @@
 import { useState } from 'react';
+import { useIsMounted } from '../../core/hooks.ts';
 import { useHistory } from '../../core/router/router.tsx';
 
 /**
- * For a page whose record is gone: takes the user on, unless he has left it by himself. Back doesn't lead
- * to the dialog again.
+ * For a dialog whose work is done: takes the user on, unless he has left the page by himself. Back doesn't
+ * lead to the dialog again. Another one that is open by then goes only with a page whose record is gone.
  */
-export function useLeavePage(): (path: string) => void {
+export function useLeavePage(): (path: string, isPageGone?: boolean) => void {
   const history = useHistory();
+  const isMounted = useIsMounted();
   const [pathname] = useState(history.location.pathname);
-  return (path) => {
-    if (history.location.pathname === pathname) history.replace(path);
+  return (path, isPageGone = false) => {
+    const { location } = history;
+    const isOtherOpen = !isMounted.current && location.hash !== '';
+    if (location.pathname === pathname && (isPageGone || !isOtherOpen)) history.replace(path);
   };
 }

@@ -8,7 +8,6 @@ import {
 } from '../../core/domain/asset-states.ts';
 import { type AssetState, fromPositionItem, type PositionItem } from '../../core/domain/assets.ts';
 import type { AssetPaths } from '../../core/domain/ids.ts';
-import { toPath } from '../../core/router/hash-history.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { requestCreateAssetStateTransition } from '../../core/service/asset-state-transitions.ts';
 import { requestGetAsset } from '../../core/service/assets.ts';
@@ -57,17 +56,15 @@ export function useStateTransitionActions(position: PositionItem): StateTransiti
     },
   );
 
-  const goTo = (dialogHash: string) =>
-    history.push(toPath({ ...history.location, hash: dialogHash }));
   const close = () => {
-    if (history.location.hash === hash) goTo('');
+    if (history.location.hash === hash) history.showHash('');
   };
 
   function performTransitionAction(state: AssetState) {
     const offer = transitions.find((transition) => transition.state === state);
     if (!offer) return;
     const dialogHash = getDialogHash(offer);
-    if (dialogHash) goTo(dialogHash);
+    if (dialogHash) history.showHash(dialogHash);
     // The user has been told of a failure.
     else send(state).catch(() => {});
   }

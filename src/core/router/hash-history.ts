@@ -1,5 +1,6 @@
 // The route is what follows the "#" of the page's address: a path, a query, and a second "#" that
 // names an open dialog.
+import { isFeatureFlagEnabled } from '../domain/flags.ts';
 
 export interface RouteLocation {
   pathname: string;
@@ -119,6 +120,14 @@ export function createHashHistory() {
     push,
     replace,
     goBack: () => history.back(),
+    /**
+     * Opens the dialog over this page that the hash names; an empty one closes it. Only routes that carry
+     * ids have something to keep in their query.
+     */
+    showHash(hash: string): void {
+      const search = isFeatureFlagEnabled('apiv2') ? location.search : '';
+      push(toPath({ ...location, search, hash }));
+    },
     /** Takes a dialog that has done its work out of the address: Back doesn't open it again. */
     dropHash: () => replace(toPath({ ...location, hash: '' })),
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
+import { useIsMounted } from '../../core/hooks.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { requestUpdateGateway } from '../../core/service/gateways.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
@@ -29,6 +30,7 @@ function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFo
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('GATEWAY');
   const history = useHistory();
+  const isMounted = useIsMounted();
   const [name, setName] = useState(DisplayName);
 
   async function rename() {
@@ -45,7 +47,9 @@ function RenameForm({ PhysicalId, DisplayName, LocationId, onDismiss }: RenameFo
     successPhrase: 'gateway.editSuccess',
     successArgs: { name },
     // It has the old name, which Back would offer.
-    onSuccess: history.dropHash,
+    onSuccess: () => {
+      if (isMounted.current) history.dropHash();
+    },
     onDismiss,
   });
   return (

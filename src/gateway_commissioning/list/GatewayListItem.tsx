@@ -4,12 +4,15 @@ import { formatDateTime, toDate } from '../../core/domain/dates.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
-import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
+import {
+  ActionsMenu,
+  createActionEntry,
+  createDialogEntry,
+} from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
-import { pushActionHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
+import { buildActionHash } from '../../widgets/hash-dialogs/dialog-hashes.ts';
 import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
-import { DeleteGatewayModal } from '../changes/DeleteGatewayModal.tsx';
 import { GatewayDetailsPanel } from '../details/GatewayDetailsPanel.tsx';
 import { getGatewayName } from '../gateway-name.ts';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';
@@ -48,14 +51,7 @@ export function GatewayListItem({ gateway }: { gateway: GatewayItem }) {
         // Beside the row's own button: a tap on it is no tap on the row.
         statusPosition="center"
         actionsButton={canWrite && menu}
-        onClick={() =>
-          pushActionHash({
-            optionValue: detailsOption,
-            location: history.location,
-            history,
-            actionsButtonId: menuId,
-          })
-        }
+        onClick={() => history.showHash(buildActionHash(detailsOption, menuId))}
       />
       {!canWrite && menu}
     </>
@@ -76,7 +72,7 @@ function GatewayMenu({ id, gateway, canWrite }: GatewayMenuProps) {
   const viewDetails = { value: detailsOption, label: t('gateway.view_gateway_details') };
   const actionModals = {
     [detailsOption]: createActionEntry({ ActionModal: GatewayDetailsPanel, props: { gateway } }),
-    delete: createActionEntry({ ActionModal: DeleteGatewayModal, props: { gateway } }),
+    delete: createDialogEntry('gatewayDelete', { gateway }),
   };
   if (!canWrite)
     return <ActionsMenu variant="hidden" options={[viewDetails]} {...{ id, actionModals }} />;

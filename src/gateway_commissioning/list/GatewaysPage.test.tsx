@@ -139,6 +139,27 @@ test('a gateway is renamed, whatever characters its name holds', async () => {
   });
 });
 
+test('a name that is saved late leaves the one alone that is typed by then', async () => {
+  let answerLate = () => {};
+  answers.UpdateGateway = ({ body }) =>
+    new Promise((resolve) => {
+      answerLate = () => resolve({ body });
+    });
+  await open();
+  await userEvent.click(page.getByRole('radio').first());
+  await userEvent.click(button('Edit name'));
+  const field = dialog.getByRole('textbox');
+  await userEvent.fill(field, 'Hall 2');
+  await userEvent.click(button('Save'));
+  await expect.poll(() => sentTo('UpdateGateway')).toHaveLength(1);
+  await userEvent.click(button('Cancel'));
+  await userEvent.click(button('Edit name'));
+  await userEvent.fill(field, 'Hall 3');
+  answerLate();
+  await expect.element(message('Gateway "Hall 2" edited successfully.')).toBeVisible();
+  await expect.element(field).toHaveValue('Hall 3');
+});
+
 test('a refused name leaves the old one', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   answers.UpdateGateway = () => ({ status: 400, body: { message: 'Gone' } });

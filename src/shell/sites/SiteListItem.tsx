@@ -2,10 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
-import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
-import { DeleteSiteModal } from './DeleteSiteModal.tsx';
-import { EditSiteModal } from './EditSiteModal.tsx';
 
 export function SiteListItem({ site }: { site: Location }) {
   const { t } = useTranslation();
@@ -25,8 +23,8 @@ export function SiteListItem({ site }: { site: Location }) {
               { value: 'delete', label: t('site.delete.delete') },
             ]}
             actionModals={{
-              edit: createActionEntry({ ActionModal: EditSiteModal, props: { site } }),
-              delete: createActionEntry({ ActionModal: DeleteSiteModal, props: { site } }),
+              edit: createDialogEntry('editSite', { site }),
+              delete: createDialogEntry('deleteSite', { site }),
             }}
           />
         )

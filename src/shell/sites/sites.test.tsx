@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import type { AccessLevel } from '../../core/domain/people.ts';
 import type { Site } from '../../core/domain/sites.ts';
 import {
@@ -171,6 +172,14 @@ test('a list that was asked for before a change does not undo it', async () => {
   answerLate();
   await vi.waitFor(() => expect(sentTo('ListSites')).toHaveLength(2));
   await expect.element(page.getByRole('link', { name: 'Hall C' })).toBeVisible();
+});
+
+test('where locations have levels, the page leaves those below the sites where they are', async () => {
+  saveFeatureFlags({ apiv2: '1' });
+  onTestFinished(() => saveFeatureFlags({}));
+  await open();
+  await expect.element(page.getByText('Hall A')).toBeVisible();
+  expect(sentTo('ListSites')).toEqual([]);
 });
 
 test.each(devices)('on a %s a site is renamed, and renamed again', async (device) => {

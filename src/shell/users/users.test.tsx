@@ -355,10 +355,13 @@ test('the first failure ends the removal of several users', async () => {
   for (const name of ['bob', 'cleo', 'clement']) await userEvent.click(checkbox(`Select ${name}`));
   await userEvent.click(button('Remove'));
   await expect.element(dialog).toHaveAccessibleName('Remove 3 users?');
-  answers.DeleteUserAccessRoleAssociation = () =>
-    sentTo('DeleteUserAccessRoleAssociation').length === 2
-      ? { status: 400, body: { message: 'Not now.' } }
-      : undefined;
+  answers.DeleteUserAccessRoleAssociation = () => {
+    if (sentTo('DeleteUserAccessRoleAssociation').length === 2) {
+      return { status: 400, body: { message: 'Not now.' } };
+    }
+    listed = listed.filter(({ User }) => User?.Name !== 'bob');
+    return undefined;
+  };
   await userEvent.click(dialog.getByRole('button', { name: 'Remove' }));
   await expect.element(message('Not now.')).toBeVisible();
   await expect.element(dialog).not.toBeInTheDocument();

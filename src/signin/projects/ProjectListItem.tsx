@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { formatDate, toDate } from '../../core/domain/dates.ts';
 import type { SavedProject } from '../../core/store/slices/projects.ts';
-import { ActionsMenu, createActionEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { ProjectNameLink } from './ProjectNameLink.tsx';
-import { RemoveProjectsModal } from './RemoveProjectsModal.tsx';
 import type { ProjectLinkHandler } from './use-project-switch.ts';
 
 interface ProjectListItemProps {
@@ -26,10 +25,7 @@ export function ProjectListItem({ project, projectLinkClicked }: ProjectListItem
           id={JSON.stringify(UserConfig)}
           options={[{ value: 'remove', label: t('projects.remove_project.remove') }]}
           actionModals={{
-            remove: createActionEntry({
-              ActionModal: RemoveProjectsModal,
-              props: { projects: [project] },
-            }),
+            remove: createDialogEntry('removeProject', { projects: [project] }),
           }}
         />
       }

@@ -107,11 +107,14 @@ export function ConfirmModal({
   );
 }
 
+/** Of every key that goes to a Japanese word, also of the Enter that accepts it. Safari tells no other way. */
+const unfinishedWord = 229;
+
 /** Lists of suggestions and unfinished words need the key. */
 function isEnterInTextField({ key, target, currentTarget, nativeEvent }: KeyboardEvent): boolean {
   return (
     key === 'Enter' &&
-    !nativeEvent.isComposing &&
+    nativeEvent.keyCode !== unfinishedWord &&
     // Keys pressed in what this dialog opened arrive here as well.
     currentTarget.contains(target as Node) &&
     (target as Element).matches('input:is([type="text"], [type="password"]):not([role="combobox"])')

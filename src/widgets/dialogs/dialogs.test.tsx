@@ -81,6 +81,22 @@ test.each<[ResponsiveModalProps, number]>([
   expect(onConfirm).toHaveBeenCalledTimes(times);
 });
 
+test('the Enter that accepts a Japanese word leaves the dialog open', async () => {
+  const onConfirm = vi.fn();
+  await renderInApp(
+    <ConfirmModal confirmText="Save" onConfirm={onConfirm}>
+      <input type="text" />
+    </ConfirmModal>,
+  );
+  const press = { key: 'Enter', bubbles: true };
+  const field = page.getByRole('textbox').element();
+  // As in Safari, where the word counts as finished by then.
+  field.dispatchEvent(new KeyboardEvent('keydown', { ...press, keyCode: 229 }));
+  expect(onConfirm).not.toHaveBeenCalled();
+  field.dispatchEvent(new KeyboardEvent('keydown', { ...press, keyCode: 13 }));
+  expect(onConfirm).toHaveBeenCalledOnce();
+});
+
 test('the title above the content is for phones alone', async () => {
   const dialog = (
     <ResponsiveModal header="Move" containerTitle="Pump 4">

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { renderInApp } from '../../core/context/testing.tsx';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import { ConfirmModal } from '../dialogs/ConfirmModal.tsx';
 import { FullscreenModal } from '../dialogs/FullscreenModal.tsx';
-import { showOn } from '../testing.tsx';
+import { devices, showOn } from '../testing.tsx';
 import { ActionsMenu, type ActionsMenuProps, createActionEntry } from './ActionsMenu.tsx';
 
 function EditSite({ name, onDismiss }: { name: string; onDismiss: () => void }) {
@@ -33,6 +34,7 @@ const dialog = page.getByRole('dialog', { name: 'Edit Hall 1' });
 
 beforeEach(() => {
   vi.clearAllMocks();
+  saveFeatureFlags({});
   window.history.pushState(null, '', '#/sites?a=1');
 });
 
@@ -73,6 +75,22 @@ test.each<Partial<ActionsMenuProps>>([{}, { iconName: 'settings' }, { variant: '
     await userEvent.keyboard('{Escape}');
     await expect.element(trigger).toHaveFocus();
     expect(location.hash).toBe('#/sites');
+  },
+);
+
+test.each(devices)(
+  'on a %s an address that names its location goes on doing so',
+  async (device) => {
+    saveFeatureFlags({ apiv2: '1' });
+    showOn(device);
+    await renderInApp(<ActionsMenu {...menu} />);
+    if (device === 'phone') await userEvent.click(button('Actions'));
+    await userEvent.click(button('Edit site'));
+    await expect.element(dialog).toBeVisible();
+    expect(location.hash).toBe('#/sites?a=1#edit@YWJj');
+    await userEvent.keyboard('{Escape}');
+    await expect.element(dialog).not.toBeInTheDocument();
+    expect(location.hash).toBe('#/sites?a=1');
   },
 );
 

@@ -9,7 +9,7 @@ import { AppButton } from '../buttons/AppButton.tsx';
 import { UnstyledInlineButton } from '../buttons/UnstyledButton.tsx';
 import { FullscreenOptionList, type SheetOption } from '../selects/FullscreenOptionList.tsx';
 import styles from './actions-menu.module.css';
-import { buildActionHash, pushActionHash } from './dialog-hashes.ts';
+import { buildActionHash } from './dialog-hashes.ts';
 import type { HashDialogId, HashDialogProps } from './dialog-props.ts';
 import { HashModalButton } from './HashModalButton.tsx';
 import { RegisteredDialog } from './registered-dialogs.tsx';
@@ -115,19 +115,12 @@ function OptionSheetMenu({
 
   function choose({ value }: { value?: string }) {
     if (!isMounted.current || value === undefined) return;
-    if (actionModals[value]) {
-      pushActionHash({
-        optionValue: value,
-        location: history.location,
-        history,
-        actionsButtonId: id,
-      });
-    }
+    if (actionModals[value]) history.showHash(buildActionHash(value, id));
     onClickActions[value]?.();
   }
 
   function closeDialog() {
-    if (isMounted.current) history.push(history.location.pathname);
+    if (isMounted.current) history.showHash('');
   }
 
   return (

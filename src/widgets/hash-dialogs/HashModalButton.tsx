@@ -30,15 +30,12 @@ export function HashModalButton({
   );
 
   function close() {
-    if (isMounted.current) history.push(history.location.pathname);
+    if (isMounted.current) history.showHash('');
   }
 
   return (
     <>
-      <AppButton
-        {...props}
-        onClick={() => history.push(`${history.location.pathname}#${locationStateTrigger}`)}
-      />
+      <AppButton {...props} onClick={() => history.showHash(`#${locationStateTrigger}`)} />
       {isVisible && cloneElement(modal, { visible: true, onDismiss: close })}
     </>
   );

@@ -1,6 +1,5 @@
 // A dialog is open while the second hash of the address names it: "#addGateway" by its id,
 // "#editGateway,G1,Hall,L1" with parameters, "#edit@YWJj" from the menu of a list row.
-import type { HashHistory, RouteLocation } from '../../core/router/hash-history.ts';
 
 /** Parameters may hold any text, commas and percent signs too. */
 export function buildDialogHash(id: string, ...parameters: string[]): string {
@@ -23,18 +22,4 @@ export function splitDialogParameters(params = ''): string[] {
 export function buildActionHash(optionValue = '', actionsMenuId: string): string {
   const bytes = new TextEncoder().encode(actionsMenuId);
   return `#${optionValue}@${encodeURIComponent(btoa(String.fromCharCode(...bytes)))}`;
-}
-
-export function pushActionHash({
-  optionValue,
-  location,
-  history,
-  actionsButtonId,
-}: {
-  optionValue?: string;
-  location: Pick<RouteLocation, 'pathname'>;
-  history: Pick<HashHistory, 'push'>;
-  actionsButtonId: string;
-}): void {
-  history.push(location.pathname + buildActionHash(optionValue, actionsButtonId));
 }

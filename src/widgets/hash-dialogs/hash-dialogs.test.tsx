@@ -156,6 +156,22 @@ test('a dialog that closes after its page has gone changes nothing', async () =>
   expect(location.hash).toBe('#/b#addGateway');
 });
 
+test.each([
+  ['another one', '/a/@gateways#editGateway,G1,Hall,L1'],
+  ['the same one again', '/a/@gateways#addGateway'],
+])('what a closed dialog has begun ends late, and %s stays open', async (_, next) => {
+  await renderInApp(<Page />);
+  await userEvent.click(button('Add'));
+  await expect.element(dialog).toBeVisible();
+  const endLate = dismiss;
+  history.goBack();
+  await expect.element(dialog).not.toBeInTheDocument();
+  history.push(next);
+  await expect.element(dialog).toBeVisible();
+  endLate();
+  expect(location.hash).toBe(`#${next}`);
+});
+
 test.each(['Hall 1, South', '50%', 'Süd #2 "a?b"', '%2C'])(
   'a gateway called %s keeps its name on the way to its dialog',
   async (DisplayName) => {

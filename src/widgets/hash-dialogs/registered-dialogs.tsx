@@ -1,4 +1,5 @@
-import { type ComponentType, createContext, Suspense, use } from 'react';
+import { type ComponentType, createContext, Suspense, use, useCallback } from 'react';
+import { useIsMounted } from '../../core/hooks.ts';
 import type { HashDialogFrameProps, HashDialogId, HashDialogProps } from './dialog-props.ts';
 
 /** The dialogs by their ids. They may load their code when they are first shown. */
@@ -13,13 +14,21 @@ export const HashDialogsContext = createContext<HashDialogs>({});
 export function RegisteredDialog<Id extends HashDialogId>({
   dialogId,
   props,
+  onDismiss,
   ...frame
 }: { dialogId: Id; props: HashDialogProps[Id] } & HashDialogFrameProps) {
-  const Dialog = use(HashDialogsContext)[dialogId] as ComponentType<object> | undefined;
+  const isMounted = useIsMounted();
+  // What it has begun may end when it is closed, and another one open.
+  const dismiss = useCallback(() => {
+    if (isMounted.current) onDismiss();
+  }, [isMounted, onDismiss]);
+  const Dialog = use(HashDialogsContext)[dialogId] as
+    | ComponentType<HashDialogFrameProps>
+    | undefined;
   if (!Dialog) return null;
   return (
     <Suspense>
-      <Dialog {...props} {...frame} />
+      <Dialog {...props} {...frame} onDismiss={dismiss} />
     </Suspense>
   );
 }

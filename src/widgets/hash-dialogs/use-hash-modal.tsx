@@ -1,6 +1,4 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
-import { useIsMounted } from '../../core/hooks.ts';
 import { useHistory, useLocation } from '../../core/router/router.tsx';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import type { ModalActionDefinition } from './definitions.ts';
@@ -35,7 +33,6 @@ export function useHashModal<Id extends HashDialogId>({
 }: HashModalOptions<Id>): HashModal {
   const history = useHistory();
   const { hash } = useLocation();
-  const isMounted = useIsMounted();
   const [wasDismissed, setWasDismissed] = useState(false);
 
   const [, name, params] = /^#([^,]*)(?:,(.*))?$/s.exec(hash) ?? [];
@@ -45,15 +42,11 @@ export function useHashModal<Id extends HashDialogId>({
     if (isNamed && isStray) history.dropHash();
   }, [isNamed, isStray, history]);
 
-  const showModal = useCallback(
-    () => history.push(getCurrentPage(history.location) + buildDialogHash(id)),
-    [history, id],
-  );
+  const showModal = useCallback(() => history.showHash(buildDialogHash(id)), [history, id]);
   const hideModal = useCallback(() => {
-    if (!isMounted.current) return;
     if (overrideShow) setWasDismissed(true);
-    history.push(getCurrentPage(history.location));
-  }, [history, isMounted, overrideShow]);
+    history.showHash('');
+  }, [history, overrideShow]);
 
   useVisibilityReport(isVisible, onVisibilityChange);
 
@@ -64,11 +57,6 @@ export function useHashModal<Id extends HashDialogId>({
       <RegisteredDialog dialogId={id} props={props} params={params} onDismiss={hideModal} />
     ),
   };
-}
-
-/** Routes that carry ids name the location in their query. */
-function getCurrentPage({ pathname, search }: { pathname: string; search: string }): string {
-  return isFeatureFlagEnabled('apiv2') ? pathname + search : pathname;
 }
 
 /** Tells of changes only, not of how the page begins. */

@@ -3,13 +3,11 @@ import { useHasAccess } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
 import type { User, ZophPolicy } from '../../../core/domain/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
-import { ActionsMenu, createActionEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
+import { ActionsMenu, createDialogEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../../widgets/phone-lists/MobileListItem.tsx';
 import { getDisplayName } from '../display-name.ts';
 import { useInvitationEmail } from '../invitation/use-invitation-email.ts';
-import { RemoveUserModal } from '../removal/RemoveUserModal.tsx';
-import { EditUserRoleModal } from '../roles/EditUserRoleModal.tsx';
 import { getRoleLabel } from '../roles/role-labels.ts';
 import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
 
@@ -52,8 +50,8 @@ function UserMenu({ policy, user }: { policy: ZophPolicy; user: User }) {
       options={isLocked ? [invitation] : [invitation, ...changes]}
       onClickActions={{ resend: openInvitation }}
       actionModals={{
-        edit: createActionEntry({ ActionModal: EditUserRoleModal, props: { ZophPolicy: policy } }),
-        delete: createActionEntry({ ActionModal: RemoveUserModal, props: { ZophPolicy: policy } }),
+        edit: createDialogEntry('editUsers', { ZophPolicy: policy }),
+        delete: createDialogEntry('deleteUser', { ZophPolicy: policy }),
       }}
     />
   );
