@@ -17,6 +17,7 @@ import { GatewayDetailsPanel } from '../details/GatewayDetailsPanel.tsx';
 import { getGatewayName } from '../gateway-name.ts';
 import { GatewayStatusIndicator } from '../status/GatewayStatusIndicator.tsx';
 import { GatewayType } from '../status/GatewayType.tsx';
+import { getGatewayConnection } from '../status/gateway-model.ts';
 import styles from './gateway-list-item.module.css';
 
 const detailsOption = 'viewGatewayDetails';
@@ -26,13 +27,13 @@ export function GatewayListItem({ gateway }: { gateway: GatewayItem }) {
   const history = useHistory();
   const canWrite = useHasAccess('WRITE', 'GATEWAY');
   const { isRootLocation, siteDisplayName } = useLocationInfo(gateway.LocationId);
-  const { PhysicalId, DeviceStatus, DeviceStatusUpdatedIoT } = gateway;
+  const { PhysicalId, DeviceStatusUpdatedIoT } = gateway;
   const name = getGatewayName(gateway);
   const subs = [
     <GatewayType key="type" gateway={gateway} />,
     !name.endsWith(PhysicalId) && PhysicalId,
     !isRootLocation && siteDisplayName,
-    DeviceStatus === 'DISCONNECTED' &&
+    getGatewayConnection(gateway) === 'offline' &&
       DeviceStatusUpdatedIoT !== undefined &&
       formatDateTime(toDate(DeviceStatusUpdatedIoT)),
   ];

@@ -4,12 +4,12 @@ import { useAppContext } from '../../core/context/app-context.tsx';
 import { formatDateTime, toDate } from '../../core/domain/dates.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
-import type { TranslationKey } from '../../i18n/keys.ts';
 import { RichTranslation } from '../../i18n/RichTranslation.tsx';
 import type { PopoverProps } from '../../kit/index.ts';
 import { ExternalLink } from '../../widgets/buttons/ExternalLink.tsx';
 import { type DeviceState, DeviceStateBadge } from '../../widgets/devices/DeviceStateBadge.tsx';
 import { AppPopover } from '../../widgets/overlay/AppPopover.tsx';
+import { type GatewayConnection, getGatewayConnection } from './gateway-model.ts';
 import styles from './gateway-status-indicator.module.css';
 
 interface GatewayStatusIndicatorProps {
@@ -18,12 +18,11 @@ interface GatewayStatusIndicatorProps {
   popoverSize?: PopoverProps['size'];
 }
 
-const unknown = { textKey: 'common.unknown', icon: 'STOPPED' } as const;
-
-const GatewayStatusTable = new Map<unknown, { textKey: TranslationKey; icon: DeviceState }>([
-  ['CONNECTED', { textKey: 'common.online', icon: 'POSITIVE' }],
-  ['DISCONNECTED', { textKey: 'common.offline', icon: 'NEGATIVE' }],
-]);
+const GatewayStates: Record<GatewayConnection, DeviceState> = {
+  online: 'POSITIVE',
+  offline: 'NEGATIVE',
+  unknown: 'STOPPED',
+};
 
 /** Whether a gateway is online. One that is not explains what can be done about it. */
 export function GatewayStatusIndicator({
@@ -33,11 +32,13 @@ export function GatewayStatusIndicator({
 }: GatewayStatusIndicatorProps) {
   const { t } = useTranslation();
   const isMobile = useMobileView();
-  const { textKey, icon } = GatewayStatusTable.get(device.DeviceStatus) ?? unknown;
-  const badge = <DeviceStateBadge icon={icon} text={t(textKey)} />;
+  const connection = getGatewayConnection(device);
+  const badge = (
+    <DeviceStateBadge icon={GatewayStates[connection]} text={t(`common.${connection}`)} />
+  );
   return (
     <span className={clsx(isMobile && styles.mobile)}>
-      {device.DeviceStatus === 'DISCONNECTED' ? (
+      {connection === 'offline' ? (
         <AppPopover
           position={popoverPosition}
           size={popoverSize}

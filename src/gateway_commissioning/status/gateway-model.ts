@@ -29,8 +29,17 @@ export function getGatewayModel({ Properties }: Pick<GatewayItem, 'Properties'>)
   return signal === '127' ? GatewayModel.ETHERNET : GatewayModel.WIFI;
 }
 
-export const isGatewayConnected = ({ DeviceStatus }: Pick<GatewayItem, 'DeviceStatus'>) =>
-  DeviceStatus === 'CONNECTED';
+export type GatewayConnection = 'online' | 'offline' | 'unknown';
+
+export function getGatewayConnection({
+  DeviceStatus,
+}: Pick<GatewayItem, 'DeviceStatus'>): GatewayConnection {
+  if (DeviceStatus === 'CONNECTED') return 'online';
+  return DeviceStatus === 'DISCONNECTED' ? 'offline' : 'unknown';
+}
+
+export const isGatewayConnected = (gateway: Pick<GatewayItem, 'DeviceStatus'>) =>
+  getGatewayConnection(gateway) === 'online';
 
 /** It has just connected, and not reported its signal yet. */
 export const isGatewayModelPending = (gateway: GatewayItem) =>
