@@ -1,4 +1,4 @@
-import { type ReactElement, useMemo, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
@@ -99,6 +99,11 @@ function Tree({ list, onHide, addAsset, addFirstAsset }: TreeProps) {
   const { shown, counter } = useShownAssets(list);
   const { focused, selectPrevious, selectNext } = useKeyboardSelection(shown);
   const scrollParent = useRef<HTMLDivElement>(null);
+  const { searchText } = search;
+  useEffect(() => {
+    // The machines in the worst state come first.
+    if (searchText) scrollParent.current?.scrollTo({ top: 0 });
+  }, [searchText]);
   const locationId = useStoreSelector(({ locations }) => locations.currentLocationId);
   const openId = useStoreSelector(
     ({ pathContext }) => pathContext.AssetId ?? getParentAssetId(pathContext.PositionId),

@@ -132,6 +132,14 @@ test('the search finds names however they are typed, and keeps the focus', async
   await expect.element(button('Add asset')).toHaveFocus();
 });
 
+test('a search shows its first finds, however far down the list one was', async () => {
+  assets.push(...Array.from({ length: 99 }, (_, index) => makeAsset(`/pump${index + 100}`)));
+  await open(`${list}/pump198/@details`);
+  await expect.element(row('pump198')).toBeInViewport();
+  await search.fill('pump1');
+  await expect.element(row('pump100')).toBeInViewport();
+});
+
 test('what was opened from a search shows in the whole list after it', async () => {
   assets.push(...Array.from({ length: 60 }, (_, index) => makeAsset(`/x${index}`)));
   await open();

@@ -52,6 +52,21 @@ test('rests long after an answer, and not after a run that was missed', async ()
   await expect.poll(rests).toEqual([30_000, 3_600_000, 30_000]);
 });
 
+test('lets a run end that takes longer than the timer waits', async () => {
+  const setTimer = vi.spyOn(globalThis, 'setInterval');
+  await renderHook(() => useAutoRefresh(refresh, { interval: 30_000 }));
+  const [tick] = await vi.waitUntil(() => setTimer.mock.calls.find(([, ms]) => ms === 30_000));
+  let finish = () => {};
+  refresh.mockReturnValue(new Promise((resolve) => (finish = resolve)));
+  tick();
+  tick();
+  expect(runs()).toEqual([true, false]);
+  finish();
+  await new Promise((resolve) => setTimeout(resolve));
+  tick();
+  expect(runs()).toEqual([true, false, false]);
+});
+
 test('is busy until the first run has ended, which waits for the page to be seen', async () => {
   let finish = () => {};
   refresh.mockReturnValue(new Promise((resolve) => (finish = resolve)));

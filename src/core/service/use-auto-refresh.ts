@@ -34,7 +34,9 @@ export function useAutoRefresh(
 
   /** True when it told nothing: it failed, or had to be left out. */
   const run = useLatestCallback(async (isFirstRun: boolean): Promise<boolean> => {
-    if (AutoRefreshSwitch.isAutoRefreshSuspended || !(isFirstRun || enabled)) return true;
+    // A long list may take longer than the timer waits. A new run would end it unanswered.
+    const isDue = isFirstRun || (enabled && runCount.current === 0);
+    if (AutoRefreshSwitch.isAutoRefreshSuspended || !isDue) return true;
     runCount.current++;
     setIsRunning(true);
     try {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { removeAlert } from '../store/slices/alerts.ts';
 import { clearApiErrors } from '../store/slices/api-errors.ts';
@@ -106,4 +106,13 @@ test('of failures that go on the user hears once, but of each refusal', async ()
   expect(await toldAfter('pump', 500)).toBe(1);
   expect(await toldAfter('pump', 200)).toBe(0);
   expect(await toldAfter('pump', 500)).toBe(1);
+
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+    await new Promise(requestAnimationFrame);
+  }
+  expect(await toldAfter('pump', 500)).toBe(1);
+  expect(await toldAfter('pump', 500)).toBe(0);
 });

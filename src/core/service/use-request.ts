@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
+import { usePageVisibility } from '../hooks.ts';
 import { getApiErrorMessage, isApiError, isCancelled, isKnownOffline } from './errors.ts';
 import type { RequestDescriptor } from './execute.ts';
 
@@ -36,6 +37,12 @@ export function useRequest<Parameters extends unknown[], Answer>(
   /** What was asked for last, when that failed and the user heard of it. */
   const lastFailure = useRef<{ question: string; error: unknown }>(undefined);
   const createLatestRequest = useLatestCallback(createRequest);
+
+  const visibility = usePageVisibility();
+  useEffect(() => {
+    // Who comes back would take what is on screen for the latest.
+    if (visibility === 'visible') lastFailure.current = undefined;
+  }, [visibility]);
 
   const doRequest = useCallback(
     async (...parameters: Parameters) => {

@@ -144,15 +144,16 @@ test('a notification that was cleared elsewhere opens its position all the same,
   expect(store.getState()).toMatchObject({ apiErrors: [], alerts: [] });
 });
 
-test('a list that fails again and again is told of once, until it has arrived', async () => {
-  const countTold = async (status: number) => {
+test('a list that fails again and again is told of once, until it has arrived or the user comes back', async () => {
+  const countTold = async (status: number, isComingBack = false) => {
     for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
     answerWith(() => ({ status, body: { NotificationList } }));
-    await refreshNotifications().catch(() => {});
+    await refreshNotifications(isComingBack).catch(() => {});
     return store.getState().alerts.length;
   };
   expect(await countTold(500)).toBe(1);
   expect(await countTold(500)).toBe(0);
+  expect(await countTold(500, true)).toBe(1);
   expect(await countTold(200)).toBe(0);
   expect(await countTold(500)).toBe(1);
 });

@@ -6,22 +6,24 @@ import {
   requestListNotifications,
   requestUpdateNotification,
 } from '../../core/service/notifications.ts';
-import { getSessionNumber } from '../../core/store/session-number.ts';
 
 let latestList: RequestDescriptor<unknown> | undefined;
-/** How the list failed when it was last asked for, and in which session. */
-let last: { session: number; failure?: unknown } | undefined;
+/** With which the list has just failed. */
+let lastFailure: unknown;
 
-/** Loads the list anew. Only the answer that was asked for last counts. */
-export async function refreshNotifications(): Promise<void> {
+/**
+ * Loads the list anew. Only the answer that was asked for last counts. Who comes back to the page hears of
+ * a failure that he has heard of before.
+ */
+export async function refreshNotifications(isComingBack = false): Promise<void> {
+  if (isComingBack) lastFailure = undefined;
   latestList?.cancel();
   latestList = requestListNotifications();
-  const session = getSessionNumber();
   try {
-    await latestList.doRequest({ lastFailure: last?.session === session && last.failure });
-    last = undefined;
+    await latestList.doRequest({ lastFailure });
+    lastFailure = undefined;
   } catch (error) {
-    if (!isCancelled(error)) last = isKnownOffline(error) ? undefined : { session, failure: error };
+    if (!isCancelled(error)) lastFailure = isKnownOffline(error) ? undefined : error;
     throw error;
   }
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { cloneElement, useRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -19,10 +19,13 @@ interface ListProps {
   startKey?: string;
 }
 
+/** No browser keeps its place by itself: Safari doesn't. */
+const view = { height: 400, overflow: 'auto', overflowAnchor: 'none' } as const;
+
 function List(props: ListProps) {
   const scrollParentRef = useRef<HTMLDivElement>(null);
   return (
-    <div ref={scrollParentRef} data-testid="parent" style={{ height: 400, overflow: 'auto' }}>
+    <div ref={scrollParentRef} data-testid="parent" style={view}>
       <InfiniteScrollList {...props} scrollParentRef={scrollParentRef} />
     </div>
   );
@@ -111,6 +114,20 @@ test('of the rows before a start far down only those that come near are drawn, a
   await screen.rerender(<List items={moved} />);
   await new Promise(requestAnimationFrame);
   expect([row, start].map(({ isConnected }) => isConnected)).toEqual([true, true]);
+});
+
+test('what one reads stays in place while longer rows are drawn above it', async () => {
+  const items = makeRows(100).map((row, index) =>
+    index === 65 ? cloneElement(row, { style: { height: 90 } }) : row,
+  );
+  await render(<List items={items} startKey="90" />);
+  const parent = page.getByTestId('parent').element();
+  const row = page.getByText('Pump 70').element();
+  const getTop = () => row.getBoundingClientRect().top;
+  parent.scrollTop += getTop() - parent.getBoundingClientRect().top;
+  const top = getTop();
+  await expect.element(page.getByText('Pump 65')).toBeInTheDocument();
+  expect(getTop()).toBe(top);
 });
 
 test('a page that could not be loaded can be asked for again', async () => {

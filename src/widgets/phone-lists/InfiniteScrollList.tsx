@@ -7,6 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { flushSync } from 'react-dom';
 import type { ListLoader } from '../../core/context/app-context.tsx';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Spinner } from '../../kit/index.ts';
@@ -111,10 +112,30 @@ function SkippedRows({
   onNear,
 }: Pick<InfiniteScrollListProps, 'scrollParentRef'> & { count: number; onNear: () => void }) {
   const room = useRef<HTMLDivElement>(null);
-  const draw = useLatestCallback(onNear);
+  const draw = useLatestCallback(() => drawInPlace(room.current, scrollParentRef.current, onNear));
   useEffect(() => whenNear(room.current, scrollParentRef.current, draw), [scrollParentRef, draw]);
   return <div ref={room} style={{ height: `calc(${count} * var(--row-height))` }} />;
 }
+
+/** Safari would move what the user reads by as much as the rows above it differ from their room. */
+function drawInPlace(
+  room: Element | null,
+  scrollParent: HTMLElement | null,
+  draw: () => void,
+): void {
+  const next = room?.nextElementSibling;
+  const isAbove = room && scrollParent && getTop(room) < getTop(scrollParent);
+  if (!next || !isAbove) {
+    draw();
+    return;
+  }
+  const top = getTop(next);
+  flushSync(draw);
+  const shift = getTop(next) - top;
+  if (shift !== 0) scrollParent.scrollTop += shift;
+}
+
+const getTop = (element: Element) => element.getBoundingClientRect().top;
 
 /** The rows, with those that are not drawn yet as lists of one step at most. */
 function joinSkipped(items: ReactElement[], skipped: ReadonlySet<Key | null>) {
@@ -138,9 +159,7 @@ function without(keys: Iterable<Key | null>, rows: ReactElement[]): ReadonlySet<
 
 /** That of most rows at its beginning: some may be open. */
 function setRowHeight(list: HTMLElement): void {
-  const tops = [...list.children]
-    .slice(0, InfiniteScrollStep)
-    .map((row) => row.getBoundingClientRect().top);
+  const tops = [...list.children].slice(0, InfiniteScrollStep).map(getTop);
   const heights = tops.slice(1).map((top, index) => top - (tops[index] ?? 0));
   const height = heights.sort((a, b) => a - b)[heights.length >> 1];
   list.style.setProperty('--row-height', `${height}px`);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { type AssetPaths, parseAssetId } from '../../../core/domain/ids.ts';
 import { isCancelled } from '../../../core/service/errors.ts';
 import { useAutoRefresh } from '../../../core/service/use-auto-refresh.ts';
@@ -40,7 +40,6 @@ export function usePositionLoad<Value>({
   const [latest, setLatest] = useState<PositionLoad<Value> & { about?: [string, unknown] }>({
     status: 'LOADING',
   });
-  const underWay = useRef<Promise<Value>>(undefined);
   const isSamePosition = latest.about?.[0] === positionId;
   const isSameSubject = isSamePosition && latest.about?.[1] === subject;
   const value = isSamePosition ? latest.value : undefined;
@@ -49,20 +48,15 @@ export function usePositionLoad<Value>({
   async function refresh(isFirstRun: boolean) {
     const paths = parseAssetId(positionId);
     if (!paths || (isConstant && status === 'LOADED')) return;
-    // On a bad connection a load may take longer than the interval. A new one would end it unanswered.
-    if (underWay.current && !isFirstRun) return;
     const about: [string, unknown] = [positionId, subject];
     if (status === 'FAILED') setLatest({ about, value, status: 'RETRYING' });
-    const answer = load(paths, isFirstRun || status !== 'LOADED' ? undefined : value);
-    underWay.current = answer;
     try {
-      setLatest({ about, value: await answer, status: 'LOADED' });
+      const answer = await load(paths, isFirstRun || status !== 'LOADED' ? undefined : value);
+      setLatest({ about, value: answer, status: 'LOADED' });
     } catch (error) {
       if (isCancelled(error)) return;
       setLatest({ about, value, status: 'FAILED' });
       throw error;
-    } finally {
-      if (underWay.current === answer) underWay.current = undefined;
     }
   }
   useAutoRefresh(refresh, { interval, restartOn: [positionId, subject, ...restartOn] });

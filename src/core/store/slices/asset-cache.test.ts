@@ -64,6 +64,19 @@ test.each<[string, UnknownAction, Record<string, string>]>([
     setAssets({ SitePath: '/a', AssetList: [asset('/p'), asset('/p/y')], hasNextToken: true }),
     { '/a': 'p' },
   ],
+  [
+    'where it counts the positions of an asset, others have gone',
+    setAssets({
+      SitePath: '/a',
+      AssetList: [
+        { ...asset('/p'), AssetPositionCount: 1 },
+        asset('/p/y'),
+        { ...asset('/p1'), AssetPositionCount: 0 },
+      ],
+      hasNextToken: true,
+    }),
+    { '/a/p': 'p/y', '/a/p1': '' },
+  ],
 ])('%s', (_, action, changed) => {
   expect(names(after(loaded, action))).toEqual({
     '/a': 'p p1',

@@ -27,10 +27,16 @@ const firstGeneration: Generation = {
       const assets = AssetList.filter((asset) => !isPosition(asset)).map(getAssetsPagePath);
       for (const key of [...below, ...assets]) lists[key] ??= [];
     } else {
-      // It may have come to some of an asset's positions only.
+      // It may have come to some of an asset's positions only, unless it names as many as there are.
+      const counts = new Map(
+        AssetList.map((asset) => [getAssetsPagePath(asset), asset.AssetPositionCount]),
+      );
+      for (const [key, count] of counts) if (count === 0) lists[key] ??= [];
       for (const [key, list] of Object.entries(lists)) {
         const known = isPositionListKey(key) && state.positionLists[key];
-        if (known) lists[key] = mergeById(known, list, getAssetsPagePath);
+        if (known && counts.get(key) !== list.length) {
+          lists[key] = mergeById(known, list, getAssetsPagePath);
+        }
       }
     }
     const told = Object.entries(lists);
