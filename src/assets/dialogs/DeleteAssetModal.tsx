@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { type AssetItem, fromAssetItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { requestDeleteAsset } from '../../core/service/assets.ts';
-import { useCurrentLocation, useStoreDispatch } from '../../core/store/hooks.ts';
+import { useCurrentLocation, useStoreDispatch, useStoreSelector } from '../../core/store/hooks.ts';
 import { deleteAsset } from '../../core/store/slices/asset-lists.ts';
 import { useWriteDisabled } from '../../widgets/containers/use-write-disabled.ts';
 import { ConfirmModal } from '../../widgets/dialogs/ConfirmModal.tsx';
@@ -31,6 +31,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
   const isWriteDisabled = useWriteDisabled('ASSET');
   const locationId = useCurrentLocation()?.Id ?? '';
   const leavePage = useLeavePage();
+  const isOwnPage = useStoreSelector(({ pathContext }) => pathContext.AssetId === asset.Id);
   const dispatch = useStoreDispatch();
   const { positions, sensors, isRead, hasFailed, retry } = useAssetContents(asset);
   const [hadSensor, setHadSensor] = useState(false);
@@ -43,7 +44,7 @@ function CheckedDeletion({ asset, onDismiss }: DeleteAssetModalProps) {
     successArgs: { name },
     onSuccess: () => {
       dispatch(deleteAsset({ asset: record }));
-      leavePage(PagePaths.assetList({ Id: locationId }), true);
+      leavePage(PagePaths.assetList({ Id: locationId }), isOwnPage);
     },
     onDismiss,
   });

@@ -4,6 +4,7 @@ import { toAssetItem } from '../../core/domain/assets.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
+import { setPathContext } from '../../core/store/slices/path-context.ts';
 import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
 import { AddAssetModal } from './AddAssetModal.tsx';
 import { DeleteAssetModal } from './DeleteAssetModal.tsx';
@@ -109,6 +110,27 @@ test('the first site is entered also when its asset fails, and takes the next on
   await expect.element(message('Asset "Fan 3" added successfully.')).toBeVisible();
 });
 
+test('a first site that comes late takes nobody away from where he works by then', async () => {
+  let answerLate = () => {};
+  await openDialog({ ...addAsset, props: { SitePath: '/plant' }, address: '/plant/@assets' });
+  store.dispatch(setLegacySites({ SiteList: [plant] }));
+  service.answerWith(({ path, body }) =>
+    path.endsWith('CreateSite')
+      ? new Promise((resolve) => {
+          answerLate = () => resolve({ body });
+        })
+      : { body },
+  );
+  await userEvent.fill(field, 'Fan 3');
+  await userEvent.click(button('Add asset'));
+  await vi.waitFor(() => expect(sentTo('CreateSite')).toHaveLength(1));
+  window.location.hash = '#/plant/@gateways';
+  const { currentLocationId } = store.getState().locations;
+  answerLate();
+  await expect.element(message(/auto-created a site called "Site 1"/)).toBeVisible();
+  expect(store.getState().locations.currentLocationId).toBe(currentLocationId);
+});
+
 test('an asset is added also when its dialog was closed meanwhile, and the user stays', async () => {
   let answerLate = () => {};
   await openDialog(addAsset);
@@ -183,11 +205,38 @@ test('an asset goes after its own sensors and positions, and no other one loses 
   expect(shownNames()).toEqual(['Pump 10']);
 });
 
+const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
+
+test.each([
+  ['stays open over a list', undefined, '/plant/a/@assets', '#addAssetClass'],
+  ['goes with the page of the asset', fan.Id, '/plant/a/@assets/fan/@details', ''],
+])('a dialog that is open when an asset has gone late %s', async (_, AssetId, address, hash) => {
+  let answerLate = () => {};
+  service.answerWith(({ path }) =>
+    path.endsWith('DeleteAsset')
+      ? new Promise((resolve) => {
+          answerLate = () => resolve({});
+        })
+      : { body: { AssetList: [], Sensors: [] } },
+  );
+  store.dispatch(setPathContext({ AssetId }));
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan }, address });
+  const { hash: open } = window.location;
+  await userEvent.click(dialog.getByRole('button', { name: 'Delete', exact: true }));
+  await vi.waitFor(() => expect(sentTo('DeleteAsset')).toHaveLength(1));
+  await userEvent.click(button('Cancel'));
+  await expect.element(dialog).not.toBeInTheDocument();
+  window.location.hash = open;
+  await expect.element(dialog).toBeVisible();
+  answerLate();
+  await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
+  expect(window.location.hash).toBe(`#/plant/a/@assets${hash}`);
+});
+
 test('a position that a colleague has deleted keeps no asset', async () => {
   enterSmallPlant(service, { ListAssets: () => ({ body: { AssetList: [] } }) });
   const AssetList = [{ ...motor, AssetPath: '/fan/de' }];
   store.dispatch(setAssets({ SitePath: '/plant/a', AssetPath: '/fan', AssetList }));
-  const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
   await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan } });
   await expect.element(button('Delete')).toBeEnabled();
 });
@@ -195,7 +244,6 @@ test('a position that a colleague has deleted keeps no asset', async () => {
 test('positions that were not loaded yet keep their asset, too', async () => {
   const AssetList = [{ ...motor, AssetPath: '/fan/de' }];
   enterSmallPlant(service, { ListAssets: () => ({ body: { AssetList } }) });
-  const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
   await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan } });
   await expect.element(button('Delete sensors and positions')).toBeVisible();
   await expect.element(button('Delete')).toBeDisabled();

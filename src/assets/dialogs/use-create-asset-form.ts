@@ -9,7 +9,7 @@ import { isValidDisplayName } from '../../core/domain/display-names.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import { findStandardIsoClass } from '../../core/domain/iso-classes.ts';
 import type { Site } from '../../core/domain/sites.ts';
-import { PagePaths } from '../../core/router/page-paths.ts';
+import { getCurrentPageKind, PagePaths } from '../../core/router/page-paths.ts';
 import { requestCreateAsset } from '../../core/service/assets.ts';
 import { isApiError, isCancelled } from '../../core/service/errors.ts';
 import { requestCreateSite } from '../../core/service/sites.ts';
@@ -80,7 +80,8 @@ export function useCreateAssetForm({
   /** From now on assets are added there, and no more at the top of the project. */
   function openSite(locationId: string) {
     leavePage(PagePaths.assetList({ Id: locationId }));
-    dispatch(setCurrentLocationId({ locationId }));
+    // Who works on another page by then stays at its location: elsewhere it would begin anew.
+    if (getCurrentPageKind().isAssetHeaderPage) dispatch(setCurrentLocationId({ locationId }));
   }
 
   return {

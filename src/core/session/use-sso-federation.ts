@@ -10,6 +10,7 @@ import { logSignInFailed, logSignInStarted, type SignInFlowType } from '../log/s
 import { requestFinishSSOFederation, requestStartSSOFederation } from '../service/sign-in.ts';
 import { useRequest } from '../service/use-request.ts';
 import { useStoreSelector } from '../store/hooks.ts';
+import { clearApiErrors } from '../store/slices/api-errors.ts';
 import { signOut, updateAuthIdentity } from '../store/slices/identity.ts';
 import { updateProjectConfig } from '../store/slices/project-config.ts';
 import type { StoreState } from '../store/state.ts';
@@ -112,6 +113,8 @@ export function useSsoFederation(getDefaultFederationState = (): FederationState
         if (!answer?.SessionToken) {
           throw new EmptyResponseError('No response from Finish SSO Operation');
         }
+        // The refusal of an earlier try would end this session.
+        store.dispatch(clearApiErrors());
         // Who has signed in is not known yet; the store may hold the user before.
         store.dispatch(updateAuthIdentity({ sessionToken: answer.SessionToken, user: undefined }));
         setFederationState('Initial');

@@ -181,6 +181,24 @@ test('an answer without a token is an error, not another sign-in', async () => {
   expect(sentTo('StartSSOFederation')).toHaveLength(1);
 });
 
+test('who comes back from the other projects is let in, whatever has failed before', async () => {
+  const refusal = { status: 403, headers: { 'x-hxqn-errortype': 'AccessDeniedException' } };
+  service.answerWith((request) =>
+    request.path.endsWith('FinishSSOFederation') ? refusal : answerAs()(request),
+  );
+  const screen = await renderInApp(<SignIn />);
+  (await windowOpens()).window.report('loadstart', callback);
+  await vi.waitFor(() => expect(progress.federationState).toBe('Error'));
+  await screen.unmount();
+
+  service.answerWith(answerAs());
+  await renderInApp(<SignIn />);
+  (await windowOpens(2)).window.report('loadstart', callback);
+  await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
+  // The signed-in app would end the session for it.
+  expect(store.getState().apiErrors).toEqual([]);
+});
+
 test('a session that comes too late does not open the next project', async () => {
   let answerFinish = () => {};
   service.answerWith(async (request) => {

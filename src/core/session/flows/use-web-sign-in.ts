@@ -33,7 +33,7 @@ export function useWebSignIn(): SignInProgress & {
   /** The provider's answer belongs to a sign-in that began elsewhere, as in the phone app. */
   isForeignCallback: boolean;
 } {
-  const { dispatch } = useStore<StoreState>();
+  const { dispatch, getState } = useStore<StoreState>();
   const history = useHistory();
   const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation(getFederationState);
@@ -91,8 +91,10 @@ export function useWebSignIn(): SignInProgress & {
     if (federationState !== 'Redirecting') return;
     if (!answer) return setFederationState('Initial');
     const { userConfig: startedIn } = getFederationData();
-    if (isValidUserConfig(startedIn) && JSON.stringify(startedIn) !== JSON.stringify(userConfig)) {
-      // Another tab went over to another project meanwhile. The answer is for the one that asked.
+    const isOtherProject = JSON.stringify(startedIn) !== JSON.stringify(userConfig);
+    if (isValidUserConfig(startedIn) && (isOtherProject || getState().identity.sessionToken)) {
+      // Another tab went over to another project meanwhile, or has signed in. The answer is for the project
+      // that asked, and begins a session of its own.
       dispatch(updateUserConfig(startedIn));
       dispatch(updateProjectConfig(getFederationProjectConfig()));
       return;

@@ -8,6 +8,8 @@ import {
   type TestAnswer,
   type TestRequest,
 } from '../../service/testing.ts';
+import { setAccessRights } from '../../store/slices/access-rights.ts';
+import { updateAuthIdentity } from '../../store/slices/identity.ts';
 import { updateUserConfig } from '../../store/slices/user-config.ts';
 import { getFederationState } from '../sign-in-record.ts';
 import { useWebSignIn } from './use-web-sign-in.ts';
@@ -125,6 +127,17 @@ test('the answer opens the project that asked for it', async () => {
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
   expect(store.getState().userConfig.projectName).toBe('south');
   expect(sentTo('FinishSSOFederation')).toMatchObject([{ ProjectId: 'south' }]);
+});
+
+test('who signs in takes over nothing from the one who has signed in meanwhile in another tab', async () => {
+  store.dispatch(updateAuthIdentity({ sessionToken: 'other', user: { Name: 'maja' } }));
+  store.dispatch(setAccessRights({ currentSitePath: '/a', accessRights: { ASSET: 'WRITE' } }));
+  comeBack('?code=c1', 'north');
+  await renderInApp(<SignIn />);
+  await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
+  expect(store.getState()).toMatchObject({ identity: { sessionToken: 'token-1' } });
+  expect(store.getState().accessRights).toEqual({});
+  expect(sentTo('FinishSSOFederation')).toHaveLength(1);
 });
 
 test('an answer for the phone app is left to the user', async () => {
