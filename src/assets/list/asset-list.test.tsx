@@ -4,7 +4,11 @@ import { toAssetItem } from '../../core/domain/assets.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
 import { createTestService, type TestAnswer } from '../../core/service/testing.ts';
 import { deleteAsset } from '../../core/store/slices/asset-lists.ts';
-import { setCurrentLocationId } from '../../core/store/slices/locations.ts';
+import {
+  removeLegacySite,
+  setCurrentLocationId,
+  updateLegacySite,
+} from '../../core/store/slices/locations.ts';
 import { setGettingStartedState } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
 import type { HashDialogs } from '../../widgets/hash-dialogs/registered-dialogs.tsx';
@@ -102,6 +106,19 @@ test('a list that is cut short says so, until another location has it all', asyn
   store.dispatch(setCurrentLocationId({ locationId: toLocationId('/plant/a') }));
   await expect.element(page.getByText('(10)')).toBeVisible();
   await expect.element(message(/does not currently display/)).not.toBeInTheDocument();
+});
+
+test('with a site that was deleted, its machines leave a list that is cut short, too', async () => {
+  const site = { Path: '/plant/b', DisplayName: 'Hall B' };
+  const others = Array.from({ length: 9 }, (_, index) => makeAsset(`/m${index}`));
+  const assets = [makeAsset('/saw', { SitePath: site.Path }), ...others];
+  enterAssetPlant(service, { assets, sitePath: plant.Path, pageSize: 1 });
+  store.dispatch(updateLegacySite({ site }));
+  await open('/plant/@assets');
+  const saw = page.getByRole('button', { name: /^saw/ });
+  await expect.element(saw).toBeVisible();
+  store.dispatch(removeLegacySite({ site }));
+  await expect.element(saw).not.toBeInTheDocument();
 });
 
 test('what the user deletes while the list is loading does not come back with it', async () => {

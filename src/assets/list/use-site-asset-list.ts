@@ -3,7 +3,12 @@ import { useProjectRootLocation } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { byAggregatedAssetState } from '../../core/domain/asset-order.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
-import { getAssetsPagePath, isPathOrBelow, toSitePath } from '../../core/domain/ids.ts';
+import {
+  getAssetsPagePath,
+  isPathOrBelow,
+  toLocationId,
+  toSitePath,
+} from '../../core/domain/ids.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { getListedSite } from '../../core/store/slices/asset-lists.ts';
 import { AllAssetsListKey } from '../../core/store/slices/assets.ts';
@@ -15,17 +20,24 @@ export function useSiteAssetList(): AssetItem[] {
   const { assetsSlice, isFeatureFlagEnabled } = useAppContext();
   const { assetLists, positionLists } = assetsSlice;
   const isReworked = isFeatureFlagEnabled('listAssetsRework');
+  const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   const key = useSiteListKey();
-  const isKnown = useSiteListCoverage() !== undefined;
+  const coverage = useSiteListCoverage();
   return useMemo(() => {
-    if (!isKnown) return noAssets;
+    if (!coverage) return noAssets;
     // The service keeps the order of its reworked lists.
     if (isReworked) return assetLists[key] ?? noAssets;
+    // An answer that was cut off doesn't tell that a site has gone.
+    const isThere = (sitePath: string) =>
+      coverage === 'whole' || locationsById[toLocationId(sitePath)] !== undefined;
     return Object.keys(assetLists)
-      .filter((listKey) => isPathOrBelow(getListedSite(listKey), getListedSite(key)))
+      .filter((listKey) => {
+        const sitePath = getListedSite(listKey);
+        return isPathOrBelow(sitePath, getListedSite(key)) && isThere(sitePath);
+      })
       .flatMap((listKey) => assetLists[listKey] ?? noAssets)
       .sort(byAggregatedAssetState(positionLists));
-  }, [isKnown, isReworked, key, assetLists, positionLists]);
+  }, [coverage, isReworked, key, locationsById, assetLists, positionLists]);
 }
 
 /** How far the list of the current location is known. Nothing until the service has told it. */

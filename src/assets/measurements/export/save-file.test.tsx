@@ -4,6 +4,7 @@ import { saveFile } from './save-file.ts';
 test.each([
   ['"Time","Temperature"', '"Time'],
   ['"時刻","温度"', '\ufeff"時'],
+  ['"1\u00a0234,5"', '\ufeff"1'],
 ])('the file with %s begins so that spreadsheets read it right', async (text, begin) => {
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
   const createAddress = vi.spyOn(URL, 'createObjectURL');

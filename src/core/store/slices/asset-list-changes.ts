@@ -39,8 +39,8 @@ import {
 export interface Generation {
   /** The lists that an answer for a site tells of, as they are from now on. */
   readSite: (state: AssetListsState, page: KnownPage) => Partial<AssetLists>;
-  /** Whether an asset belongs into a list; some keep what they have. */
-  isListed: (asset: Asset, key: string, state: AssetListsState, wasListed: boolean) => boolean;
+  /** Whether an asset belongs into a list; some keep what they have, given as `listed`. */
+  isListed: (asset: Asset, key: string, state: AssetListsState, listed?: Asset) => boolean;
   /** Lists of assets descend by it. Without it their order says nothing. */
   getOrderKey?: (asset: Asset) => string;
   /** An asset as its positions make it. When just one of them was told, another may be worse by now. */
@@ -150,8 +150,7 @@ function placeRecord(
   function place(list: Asset[], key: string): Asset[] {
     const index = list.findIndex((listed) => listed.Path === Path);
     const listed = list[index];
-    const belongs =
-      asset && (isPosition(asset) || generation.isListed(asset, key, state, listed !== undefined));
+    const belongs = asset && (isPosition(asset) || generation.isListed(asset, key, state, listed));
     if (belongs && listed && getOrderKey?.(listed) === getOrderKey?.(asset)) {
       return list.with(index, asset);
     }

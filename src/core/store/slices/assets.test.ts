@@ -5,6 +5,7 @@ import { saveFeatureFlags } from '../../domain/flags.ts';
 import {
   type AssetListsState,
   addAssets,
+  changeAsset,
   deleteAsset,
   findAsset,
   setAssetFilter,
@@ -105,6 +106,11 @@ test('a machine of a level below is in the list only where the service has put i
     updateAsset({ asset: { ...saw, ...below } }),
   );
   expect(siteAssets(state)).toBe('fan new');
+});
+
+test('a machine that moves to a level below leaves the list of its own', () => {
+  const move = changeAsset({ asset: mill, change: { ParentId: '/a//hall' } });
+  expect(siteAssets(after(list(fan, mill), move))).toBe('fan');
 });
 
 test.each([

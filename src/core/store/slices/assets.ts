@@ -28,17 +28,18 @@ export const AllAssetsListKey = '@all';
 export const SearchListKey = '@search';
 
 const reworked: Generation = {
-  isListed(asset, key, { assetFilter }, wasListed) {
+  isListed(asset, key, { assetFilter }, listed) {
     if (key === AllAssetsListKey) return true;
     // The service has its own way of searching: what it has found stays.
     if (key === SearchListKey) {
-      return wasListed || Boolean(assetFilter && asset.DisplayName.includes(assetFilter));
+      return Boolean(listed || (assetFilter && asset.DisplayName.includes(assetFilter)));
     }
-    // Since assets can be moved, their path no longer tells where they are.
-    const sitePath = asset.ParentId ? toSitePath(asset.ParentId) : asset.SitePath;
+    const sitePath = getSitePath(asset);
     const listedSite = getListedSite(key);
-    // Only the service knows whether a list goes on to the levels below.
-    return sitePath === listedSite || (wasListed && isPathOrBelow(sitePath, listedSite));
+    if (sitePath === listedSite) return true;
+    // Only the service knows whether a list goes on to the levels below. What moves there from here leaves.
+    const wasBelow = listed !== undefined && getSitePath(listed) !== listedSite;
+    return wasBelow && isPathOrBelow(sitePath, listedSite);
   },
 
   readSite(_, page) {
@@ -60,6 +61,9 @@ const reworked: Generation = {
     return { ...asset, State, ConnectivityState, AssetPositionCount: positions.length };
   },
 };
+
+/** Since assets can be moved, their path no longer tells where they are. */
+const getSitePath = ({ ParentId, SitePath }: Asset) => (ParentId ? toSitePath(ParentId) : SitePath);
 
 function getListKey({ SitePath, isSearch }: AssetPage): string {
   if (isSearch) return SearchListKey;

@@ -104,6 +104,19 @@ test('after a cell was saved the others stay below the pointer', async () => {
   expect(next()).toBe(before);
 });
 
+test('a column that the user makes narrow still shows a short text whole', async () => {
+  const { getByText } = await renderPumps({
+    resizableColumns: true,
+    columnDefinitions: columnDefinitions.map((column) => ({ ...column, width: 120 })),
+  });
+  const cell = getByText('Pump 1').element();
+  const text = document.createRange();
+  text.selectNode(cell.childNodes[0] as Text);
+  const { paddingLeft, paddingRight } = getComputedStyle(cell);
+  const room = cell.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+  expect(room).toBeGreaterThan(text.getBoundingClientRect().width);
+});
+
 test('what is refused stays in its field, to be mended or cancelled', async () => {
   const { open, field, saved, button, getByText } = await renderPumps();
   await open('old');
