@@ -19,6 +19,8 @@ export default defineConfig({
     assetsInlineLimit: 0,
     // In kB: what every start needs comes in one piece.
     chunkSizeWarningLimit: 1000,
+    // Safari keeps a preload that failed, even over a reload: that file would never arrive any more.
+    modulePreload: { resolveDependencies: (_, files) => files.filter((it) => it.endsWith('.css')) },
     rolldownOptions: {
       checks: { pluginTimings: false },
       output: {

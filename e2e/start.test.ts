@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { openPlant } from './testing.ts';
 
 test('the built page draws the program and has nothing to complain of', async ({ page }) => {
   const complaints: string[] = [];
@@ -36,6 +37,32 @@ test('the built page runs no inline script and calls no foreign host', async ({ 
     return directives;
   });
   await expect.poll(() => refused.jsonValue()).toEqual(['script-src-elem', 'connect-src']);
+});
+
+test('no script is preloaded: Safari never asks again for one that got lost', async ({ page }) => {
+  await openPlant(page);
+  // By then all pages are here.
+  await expect(page.locator('link[rel=stylesheet][href*="/SettingsPage-"]')).toBeAttached();
+  expect(await page.locator('link[rel=modulepreload]').count()).toBe(0);
+});
+
+test('without a connection, a page that did not arrive says so with its picture', async ({
+  page,
+  context,
+}) => {
+  const browser = await context.newCDPSession(page);
+  await browser.send('Network.enable');
+  await browser.send('Network.setBlockedURLs', { urls: ['*/UsersPage-*'] });
+  const lost = page.waitForEvent('requestfailed', (request) => /UsersPage/.test(request.url()));
+  await openPlant(page);
+  await lost;
+  await context.setOffline(true);
+  await page.evaluate(() => {
+    location.hash = '/plant/@users';
+  });
+  const picture = page.getByRole('img', { name: "Can't load the page" });
+  await expect(picture).toBeVisible();
+  await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
 });
 
 test('a browser that lets the program keep nothing shows why it cannot start', async ({ page }) => {

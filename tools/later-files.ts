@@ -1,8 +1,9 @@
 import type { Plugin } from 'vite';
 
 /**
- * Tells the built page of the scripts and styles that it does without at first. Whoever is signed in needs the
- * frame next, so it comes while the program starts; the program itself fetches the others, by a list.
+ * Tells the built page of the files that it does without at first. Some come while the program starts: what its
+ * first script imports, the frame that every signed-in user needs next, and the picture that stands in for a page
+ * without a file. The program itself fetches the others, by a list.
  */
 export function laterFiles(): Plugin {
   return {
@@ -12,18 +13,18 @@ export function laterFiles(): Plugin {
       order: 'post',
       handler(html, { bundle = {} }) {
         const files = Object.keys(bundle).filter(
-          (file) => /\.(js|css)$/.test(file) && !html.includes(file),
+          (file) => /\.(js|css|svg)$/.test(file) && !html.includes(file),
         );
-        const isFrame = (file: string) => file.includes('/frame-');
+        const isSoon = (file: string) => /\/(rolldown-runtime|frame|crash)-/.test(file);
         return [
-          ...files.filter(isFrame).map((file) => ({
+          ...files.filter(isSoon).map((file) => ({
             tag: 'link',
-            attrs: { rel: 'prefetch', crossorigin: true, href: `./${file}` },
+            attrs: { rel: 'prefetch', crossorigin: !file.endsWith('.svg'), href: `./${file}` },
           })),
           {
             tag: 'script',
             attrs: { type: 'application/json', id: 'laterFiles' },
-            children: JSON.stringify(files.filter((file) => !isFrame(file))),
+            children: JSON.stringify(files.filter((file) => !isSoon(file))),
             injectTo: 'body' as const,
           },
         ];

@@ -15,13 +15,19 @@ async function showLostPage() {
   const importFile = vi.fn().mockRejectedValue(new TypeError('Failed to fetch'));
   const UsersPage = lazyComponent('UsersPage', importFile);
   await UsersPage.load();
-  await render(
+  const usersPage = (
     <Suspense>
       <UsersPage />
-    </Suspense>,
+    </Suspense>
   );
+  const { rerender } = await render(usersPage);
   await expect.element(tryAgain).toBeVisible();
-  return importFile;
+  return {
+    importFile,
+    UsersPage,
+    leave: () => rerender(null),
+    comeBack: () => rerender(usersPage),
+  };
 }
 
 test('what a browser never asks for again comes back with the whole page', async () => {
@@ -29,10 +35,22 @@ test('what a browser never asks for again comes back with the whole page', async
   expect(browserPage.reload).not.toHaveBeenCalled();
   await tryAgain.click();
   await vi.waitFor(() => expect(browserPage.reload).toHaveBeenCalledOnce());
+  // Who has unsaved changes may have stayed.
+  await tryAgain.click();
+  await vi.waitFor(() => expect(browserPage.reload).toHaveBeenCalledTimes(2));
+});
+
+test('who has gone on elsewhere is not interrupted, whatever is loaded meanwhile', async () => {
+  const { UsersPage, leave, comeBack } = await showLostPage();
+  await leave();
+  await UsersPage.load();
+  expect(browserPage.reload).not.toHaveBeenCalled();
+  await comeBack();
+  await vi.waitFor(() => expect(browserPage.reload).toHaveBeenCalledOnce());
 });
 
 test('without a connection the page stays, and can be asked for again', async () => {
-  const importFile = await showLostPage();
+  const { importFile } = await showLostPage();
   vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
   await tryAgain.click();
   await expect.element(tryAgain).toBeVisible();

@@ -43,8 +43,6 @@ function createLazyComponent<Name extends string, Props extends object>(
       Loaded = (await importFile())[name];
     } catch (error) {
       console.debug(`Failed to load ${name}`, error);
-      // Firefox, and Chromium before 156, never ask again for a module that did not arrive.
-      if (isAskedAgain && (await isPageThere())) await restartPage();
     }
   };
   const load = () => {
@@ -60,10 +58,21 @@ function createLazyComponent<Name extends string, Props extends object>(
   };
 
   function LazyComponent(props: Props) {
-    const [, showAgain] = useReducer((count: number) => count + 1, 0);
+    const [tries, showAgain] = useReducer((count: number) => count + 1, 0);
     // React shows the sign of a wait for 300 ms at least, so there is none for what is already here.
     use(Loaded ? noWait : load());
     useEffect(() => leaveFailure, []);
+    // Firefox, and Chromium before 156, never ask again for a module that did not arrive: only the whole page
+    // brings it. Whoever has gone on elsewhere is not interrupted.
+    // biome-ignore lint/correctness/useExhaustiveDependencies: who stays for unsaved changes can try again
+    useEffect(() => {
+      if (Loaded || !isAskedAgain) return;
+      let isLeft = false;
+      void isPageThere().then((isThere) => isThere && !isLeft && browserPage.reload());
+      return () => {
+        isLeft = true;
+      };
+    }, [tries]);
 
     if (Loaded) return createElement(Loaded, props);
     const onRetry = () => {
@@ -79,17 +88,11 @@ function createLazyComponent<Name extends string, Props extends object>(
 }
 
 /** Without a connection the browser would only have an error to show in the page's place. */
-const isPageThere = () =>
+export const isPageThere = () =>
   fetch(location.pathname, { cache: 'no-store' }).then(
     ({ ok }) => ok,
     () => false,
   );
-
-/** The address brings page and dialog back. */
-function restartPage(): Promise<never> {
-  browserPage.reload();
-  return new Promise(() => {});
-}
 
 export function loadLazyComponents(): void {
   for (const { load } of lazyComponents) void load();

@@ -262,7 +262,7 @@ describe('a sensor that no gateway has heard', () => {
   const notice = message(/has not connected to a gateway yet/);
 
   test('is reported a minute after it was paired, until the user has read it', async () => {
-    const Created = Date.now() - 59_500;
+    const Created = Date.now() - 58_500;
     sensors = [makeSensor({ Created, Properties: { commissionStatus: 'false' } })];
     const { unmount } = await open();
     await vi.waitFor(() =>

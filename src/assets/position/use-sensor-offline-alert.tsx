@@ -66,12 +66,11 @@ function AddGatewayButton({ onClick }: { onClick: () => void }) {
 /** Whether so much time has passed since then. It turns true by itself. */
 function useHasAge(since: number | undefined, age: number): boolean {
   const [, lookAgain] = useReducer((count: number) => count + 1, 0);
+  const hasAge = since !== undefined && Date.now() - since >= age;
   useEffect(() => {
-    if (since === undefined) return;
-    const rest = since + age - Date.now();
-    if (rest <= 0) return;
-    const timer = setTimeout(lookAgain, rest + 500);
+    if (since === undefined || hasAge) return;
+    const timer = setTimeout(lookAgain, since + age - Date.now() + 500);
     return () => clearTimeout(timer);
-  }, [since, age]);
-  return since !== undefined && Date.now() - since >= age;
+  }, [since, age, hasAge]);
+  return hasAge;
 }

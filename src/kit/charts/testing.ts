@@ -8,10 +8,18 @@ beforeEach(() => userEvent.hover(document.documentElement, { position: { x: 0, y
 
 const plot = () => document.querySelector('svg[role="application"]') as SVGSVGElement;
 
-/** Moves the pointer to a place in the plot, as soon as the chart listens to it. */
+/** A new chart, and one whose popover was pinned until now, takes no notice of pointer and keys for a moment. */
+const untilItListens = () => new Promise((done) => setTimeout(done, 50));
+
+/** Moves the pointer to a place in the plot. */
 export async function pointAt(x: number, y: number) {
-  await new Promise((done) => setTimeout(done, 50));
+  await untilItListens();
   await userEvent.hover(plot(), { position: { x, y } });
+}
+
+export async function pressKeys(keys: string) {
+  await untilItListens();
+  await userEvent.keyboard(keys);
 }
 
 export async function pressAt(x: number, y: number) {

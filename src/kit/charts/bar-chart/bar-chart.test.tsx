@@ -4,7 +4,7 @@ import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { allByKey, expectAccessible } from '../../testing.ts';
 import { MixedLineBarChart } from '../mixed-chart/MixedLineBarChart.tsx';
-import { pointAt, popoverRows, spoken } from '../testing.ts';
+import { pointAt, popoverRows, pressKeys, spoken } from '../testing.ts';
 import { BarChart, type BarChartProps } from './BarChart.tsx';
 
 const at = (values: number[]) => values.map((y, index) => ({ x: 'ABC'.charAt(index), y }));
@@ -32,7 +32,7 @@ test('the pointer over a bar highlights all that stands there', async () => {
 
 test.each([false, true])('the keys go round the groups of bars (horizontal: %s)', async (is) => {
   await show({ series: [north, south], horizontalBars: is });
-  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}');
   await expect.poll(spoken).toBe('A, North 12,South 7');
   await expectAccessible();
   for (const [key, text] of [
@@ -52,7 +52,7 @@ test('pinned values stay with their category when another one comes before it', 
     return <BarChart hideFilter series={[{ type: 'bar', title: 'Alarms', data }]} />;
   };
   const { rerender } = await render(chart('Mon Tues Wed'));
-  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}{ArrowRight}');
   await expect.poll(spoken).toBe('Tues, Alarms 4');
   await userEvent.keyboard('{Enter}');
   await rerender(chart('Sunday Mon Tues Wed'));
@@ -71,7 +71,7 @@ test('a series that is hidden takes its popover along', async () => {
     />
   );
   const { rerender } = await render(chart(north, west));
-  await userEvent.keyboard('{Tab}{Tab}{ArrowRight}{ArrowLeft}');
+  await pressKeys('{Tab}{Tab}{ArrowRight}{ArrowLeft}');
   await expect.poll(spoken).toBe('D, West 1');
   await userEvent.keyboard('{Enter}');
   await rerender(chart(north));
@@ -82,7 +82,7 @@ test('a series that is hidden takes its popover along', async () => {
 test('beside a line the bars can be reached all the same', async () => {
   const load = { type: 'line', title: 'Load', data: at([1, 2, 3]) } as const;
   await render(<MixedLineBarChart xScaleType="categorical" hideFilter series={[load, south]} />);
-  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}');
   await expect.poll(spoken).toBe('A, Load 1,South 7');
   await userEvent.keyboard('{ArrowRight}');
   await expect.poll(spoken).toBe('B, Load 2,South 2');

@@ -4,7 +4,7 @@ import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { allByKey, byKey, expectAccessible } from '../../testing.ts';
 import type { MixedChartSeries } from '../mixed-chart/mixed-series.ts';
-import { pointAt, popoverRows, pressAt, spoken } from '../testing.ts';
+import { pointAt, popoverRows, pressAt, pressKeys, spoken } from '../testing.ts';
 import { LineChart, type LineChartProps } from './LineChart.tsx';
 
 const line = (title: string, ...values: number[]) =>
@@ -66,7 +66,7 @@ test('so they do where lines meet, and where each line has dates of its own', as
     xTickFormatter: (date: Date) => `${date.getDate()}`,
     series: [dated('Total', 2, 4, 8), dated('Bearing', 2, 1, 6), alarm],
   });
-  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}');
   await expect.poll(spoken).toBe('1, Total 2,Bearing 2,Alarm 7');
   for (const [key, text] of [
     ['ArrowDown', '1, Total 2'],
@@ -90,7 +90,7 @@ test('with new data the keys go on from the same place, and begin anew where it 
     />
   );
   const { rerender } = await render(chart([2, 4, 8], [1, 1, 6]));
-  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowDown}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}{ArrowDown}{ArrowRight}');
   await expect.poll(spoken).toBe('1, Total 4');
   // The longer labels of the values leave less room for the plot.
   await rerender(chart([3, 50_000, 9, 4], [1, 2, 6, 3]));
@@ -114,9 +114,8 @@ test('with new data the keys go on from the same place, and begin anew where it 
 
 test('a pinned popover takes the focus and gives it back', async () => {
   await show({ series: [total], detailPopoverFooter: (x) => <a href="#/">More of {`${x}`}</a> });
-  await userEvent.keyboard('{Tab}{ArrowRight}');
+  await pressKeys('{Tab}{ArrowRight}');
   await expect.poll(spoken).toBe('0, Total 2');
-  await new Promise((done) => setTimeout(done, 50));
   await userEvent.keyboard('{Enter}');
   await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
   await expectAccessible();
@@ -171,7 +170,7 @@ test('pinned values stay when the width changes, and beside their place', async 
 
 test('a value beyond the axis is marked at the edge of the plot', async () => {
   await show({ series: [total], yDomain: [0, 5] });
-  await userEvent.keyboard('{Tab}{ArrowRight}{ArrowLeft}');
+  await pressKeys('{Tab}{ArrowRight}{ArrowLeft}');
   await expect.poll(spoken).toBe('2, Total 8');
   expect(byKey(document.body, 'highlighted-point')?.getAttribute('cy')).toBe('0');
 });

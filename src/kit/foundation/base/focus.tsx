@@ -204,18 +204,19 @@ export function useFocusLoss() {
  * or else to a neighbour.
  */
 export function useFocusReturn(ref: RefObject<HTMLElement | null>, isShown = true) {
+  // Development runs the effect again when the focus may be inside already.
+  const origin = useRef<EventTarget>(null);
   useLayoutEffect(() => {
     const element = ref.current;
     if (!element || !isShown) return;
-    let origin: EventTarget | null = null;
     const enter = ({ relatedTarget }: FocusEvent) => {
-      if (!containsNode(element, relatedTarget)) origin = relatedTarget;
+      if (!containsNode(element, relatedTarget)) origin.current = relatedTarget;
     };
     element.addEventListener('focusin', enter);
     return () => {
       element.removeEventListener('focusin', enter);
       if (!containsNode(element, document.activeElement)) return;
-      const places = [...listPlacesToReturn(origin), ...listPlacesToReturn(element)];
+      const places = [...listPlacesToReturn(origin.current), ...listPlacesToReturn(element)];
       // Once the page is as it will be, as for a trap.
       queueMicrotask(() => {
         const isGone = element.getClientRects().length === 0;

@@ -1,0 +1,61 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { lazyComponent } from './lazy-component.ts';
+import { loadAhead } from './load-ahead.ts';
+
+const importFile = vi.fn(async () => ({ UsersPage: () => 'The users' }));
+lazyComponent('UsersPage', importFile);
+
+const list = document.createElement('script');
+Object.assign(list, {
+  id: 'laterFiles',
+  type: 'application/json',
+  text: '["users.js","sites.js"]',
+});
+
+let links: HTMLLinkElement[];
+let stop: () => void;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  document.body.append(list);
+  links = [];
+  vi.spyOn(document.head, 'append').mockImplementation((link) => {
+    links.push(link as HTMLLinkElement);
+  });
+  vi.spyOn(window, 'fetch').mockResolvedValue(new Response());
+  importFile.mockClear();
+  stop = loadAhead();
+  await vi.advanceTimersByTimeAsync(2000);
+  await vi.waitFor(() => expect(links).toHaveLength(2));
+});
+afterEach(() => {
+  stop();
+  list.remove();
+  vi.useRealTimers();
+});
+
+test('where fetching ahead is switched off, pages are loaded ahead all the same', async () => {
+  await vi.advanceTimersByTimeAsync(20_000);
+  await vi.waitFor(() => expect(importFile).toHaveBeenCalled());
+});
+
+test.each([
+  ['on a dead line', () => vi.mocked(fetch).mockRejectedValue(new TypeError())],
+  ['while a single file is still to come', () => links[0]?.dispatchEvent(new Event('load'))],
+])('%s no page is loaded that the browser might never ask for again', async (_, begin) => {
+  begin();
+  await vi.advanceTimersByTimeAsync(20_000);
+  await new Promise((resolve) => requestAnimationFrame(resolve));
+  expect(importFile).not.toHaveBeenCalled();
+});
+
+test('files that a new version has replaced are asked for ever more rarely', async () => {
+  const waits: number[] = [];
+  for (let count = 2; count < 10; count += 2) {
+    for (const link of links.slice(-2)) link.dispatchEvent(new Event('error'));
+    let seconds = 0;
+    for (; links.length === count; seconds += 10) await vi.advanceTimersByTimeAsync(10_000);
+    waits.push(seconds);
+  }
+  expect(waits).toEqual([30, 60, 120, 240]);
+});
