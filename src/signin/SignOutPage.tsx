@@ -72,7 +72,11 @@ function useSignOut(): () => void {
     if (!hasSession) saveSignedOutHere();
   }, [hasSession]);
 
-  return signOutNow;
+  return () => {
+    signOutNow();
+    // Back leads here again, and must not end the next session.
+    saveSignedOutHere();
+  };
 }
 
 function Farewell() {

@@ -59,6 +59,17 @@ test.each<[string, () => unknown]>([
   await vi.waitFor(() => expect(store.getState().identity).toEqual({}));
 });
 
+test('Back from the other projects does not end the session that has begun by then', async () => {
+  answerWith(() => new Promise(() => {}));
+  await renderInApp(<Routes />);
+  await page.getByRole('button', { name: 'Other projects' }).click();
+  await vi.waitFor(() => expect(location.hash).toBe('#/projects'));
+  signIn('North');
+  history.back();
+  await vi.waitFor(() => expect(location.hash).toBe('#/'));
+  expect(store.getState().identity.sessionToken).toBe('token-1');
+});
+
 test('a reload leaves the session alone that another tab has begun', async () => {
   answerWith(() => ({ body: { updates: {} } }));
   const screen = await renderInApp(<SignOutPage />);

@@ -134,3 +134,18 @@ test.each([
   store.dispatch(updateAuthIdentity({ user: { Name } }));
   expect(history.location.pathname).toBe(path);
 });
+
+test('an alarm that is opened while the session ends waits for a sign-in, also for a second try', async () => {
+  vi.spyOn(secureStorage, 'get').mockResolvedValue(undefined);
+  store.dispatch(updateAuthIdentity({ user: { Name: 'maja' } }));
+  const history = openAlarm();
+  const end = endInvalidSession({ history });
+  history.push('/assets/pump-1');
+  await end;
+  store.dispatch(signOut());
+  for (let attempt = 1; attempt <= 2; attempt++) {
+    history.push('/signout');
+    await signInAgain({ history });
+    expect(history.location.pathname).toBe('/assets/pump-1');
+  }
+});

@@ -52,10 +52,11 @@ export async function navigateToSignOut({ history }: Navigation): Promise<void> 
 /** The service no longer accepts the session. The user may be leaving it already for another project. */
 export async function endInvalidSession({ history }: Navigation): Promise<void> {
   const session = getSessionNumber();
-  const { pathname, search } = history.location;
   const hasCredentials = Boolean(await secureStorage.get(CredentialsStorageKey));
   const store = await getStore();
-  if (getSessionNumber() !== session || history.location.pathname === '/signout') return;
+  // An alarm may have been tapped, and opened, only just now.
+  const { pathname, search } = history.location;
+  if (getSessionNumber() !== session || pathname === '/signout') return;
   if (hasCredentials) {
     store.dispatch(signOut());
     history.push('/');
@@ -71,7 +72,6 @@ export async function endInvalidSession({ history }: Navigation): Promise<void> 
 export async function signInAgain({ history }: Navigation): Promise<void> {
   const store = await getStore();
   const place = brokenOff;
-  brokenOff = undefined;
   if (!place || place.userConfig !== store.getState().userConfig) return history.push('/');
   const { pathname, search, userName } = place;
   history.push(pathname + search);
@@ -79,6 +79,8 @@ export async function signInAgain({ history }: Navigation): Promise<void> {
     const { user } = store.getState().identity;
     if (!user?.Name) return;
     stop();
+    // Until then he may come back to the sign-out page, and begin once more.
+    brokenOff = undefined;
     if (user.Name !== userName && history.location.pathname === pathname) history.replace('/');
   });
 }

@@ -42,11 +42,11 @@ test('the last push that was tapped waits for the app, once', () => {
   expect(handler).toHaveBeenCalledTimes(1);
 });
 
-test('who signs in after somebody else does not open his pushes', () => {
+test('a push that is tapped while a session ends, or a sign-in fails, waits for the next', () => {
   receive(message());
   store.dispatch(signOut());
   setPushNotificationHandler(handler)();
-  expect(handler).not.toHaveBeenCalled();
+  expect(handler).toHaveBeenCalledOnce();
 });
 
 test('a push that cannot be read does no harm', () => {

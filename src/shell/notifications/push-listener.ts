@@ -1,14 +1,16 @@
 // Pushes reach the program from its start on, but only the signed-in app knows what to do with them.
 import type { Notification } from '../../core/domain/notifications.ts';
-import { getSessionNumber } from '../../core/store/session-number.ts';
 import { normalizePushNotification, type PushPayload } from './normalize-push.ts';
 
 type PushNotificationHandler = (notification: Notification, wasTapped: boolean) => void;
 
 let pushNotificationHandler: PushNotificationHandler | undefined;
 
-/** The tap that started the app comes before anybody can follow it. */
-let waitingTap: { notification: Notification; session: number } | undefined;
+/**
+ * The tap that started the app comes before anybody can follow it. It waits also while the user has to sign
+ * in first, however many attempts that takes.
+ */
+let waitingTap: Notification | undefined;
 
 let isRegistered = false;
 
@@ -36,8 +38,7 @@ export function setPushNotificationHandler(handler: PushNotificationHandler): ()
   pushNotificationHandler = handler;
   const tap = waitingTap;
   waitingTap = undefined;
-  // It was meant for the project and the user of its time.
-  if (tap?.session === getSessionNumber()) handler(tap.notification, true);
+  if (tap) handler(tap, true);
   return () => {
     if (pushNotificationHandler === handler) pushNotificationHandler = undefined;
   };
@@ -47,7 +48,7 @@ function receive(payload: PushPayload, wasTapped: boolean): void {
   const notification = normalizePushNotification(payload);
   if (!notification) return;
   if (pushNotificationHandler) pushNotificationHandler(notification, wasTapped);
-  else if (wasTapped) waitingTap = { notification, session: getSessionNumber() };
+  else if (wasTapped) waitingTap = notification;
 }
 
 function parseRecord(text: string): object | undefined {
