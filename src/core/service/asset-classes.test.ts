@@ -41,6 +41,19 @@ test('a list that breaks off leaves the old one', async () => {
   expect(names()).toEqual(['old']);
 });
 
+test('a list that goes on failing says so once', async () => {
+  service.answerWith(() => ({
+    status: 429,
+    headers: { 'x-hxqn-errortype': 'ThrottlingException' },
+  }));
+  const fail = (lastFailure?: unknown) =>
+    requestAllAssetClasses()
+      .doRequest({ lastFailure })
+      .catch((error) => error);
+  await fail(await fail());
+  expect(store.getState().apiErrors).toHaveLength(1);
+});
+
 test('a page that arrives twice lists nothing twice', () => {
   store.dispatch(addAssetClasses([makeClass('a')]));
   store.dispatch(addAssetClasses([makeClass('a', 'renamed'), makeClass('b')]));

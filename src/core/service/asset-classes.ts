@@ -38,21 +38,22 @@ export const requestListAssetClasses = (parameters: PageParameters = {}) =>
 /** Reads the list to its end, and only then replaces what the store holds. */
 export function requestAllAssetClasses(): RequestDescriptor<AssetClassesAnswer> {
   const controller = new AbortController();
-  const readPage = (NextToken?: string) =>
+  const readPage = (lastFailure: unknown, NextToken?: string) =>
     executeRequest<AssetClassesAnswer>({
       target: ApiRestTargets.LIST_ASSET_CLASSES({ NextToken }),
       expects: 'AssetClassList',
       method: 'get',
       cancelToken: controller.signal,
+      lastFailure,
     });
   return {
     target: ApiRestTargets.LIST_ASSET_CLASSES({}),
     cancel: () => controller.abort(),
-    async doRequest() {
-      let response = await readPage();
+    async doRequest({ lastFailure } = {}) {
+      let response = await readPage(lastFailure);
       const AssetClassList = [...response.data.AssetClassList];
       while (response.data.NextToken) {
-        response = await readPage(response.data.NextToken);
+        response = await readPage(lastFailure, response.data.NextToken);
         AssetClassList.push(...response.data.AssetClassList);
       }
       (await getStore()).dispatch(setAssetClasses(AssetClassList.map(toAssetClass)));

@@ -85,15 +85,18 @@ test('is busy until the first run has ended, which waits for the page to be seen
   await expect.poll(runs).toEqual([true, true]);
 });
 
-test('loads once when periodic runs are off, and anew for another subject', async () => {
+test('is answered once when periodic runs are off, and anew for another subject', async () => {
   const { rerender } = await renderHook(
     (asset) => useAutoRefresh(refresh, { interval: 5, enabled: false, restartOn: [asset] }),
     { initialProps: 'pump' },
   );
   await new Promise((resolve) => setTimeout(resolve, 30));
   expect(runs()).toEqual([true]);
+  vi.spyOn(console, 'debug').mockReturnValue();
+  refresh.mockRejectedValueOnce(new Error('No network'));
   await rerender('fan');
-  expect(runs()).toEqual([true, true]);
+  await new Promise((resolve) => setTimeout(resolve, 30));
+  expect(runs()).toEqual([true, true, false]);
 });
 
 test('leaves an open dialog in peace', async () => {

@@ -14,7 +14,7 @@ const MissedRefreshMs = ListRefreshIntervalMs;
 interface AutoRefreshOptions {
   /** In ms; read after each run. */
   interval?: number | (() => number);
-  /** Without it only the first run is made. */
+  /** Without it only the first run is made, and made again until it is answered. */
   enabled?: boolean;
   /** A change of any of these begins anew, with a first run. */
   restartOn?: readonly unknown[];
@@ -31,19 +31,24 @@ export function useAutoRefresh(
   const visibility = usePageVisibility();
   const [isRunning, setIsRunning] = useState(true);
   const runCount = useRef(0);
+  const isFirstAnswered = useRef(false);
 
   /** True when it told nothing: it failed, or had to be left out. */
   const run = useLatestCallback(async (isFirstRun: boolean): Promise<boolean> => {
+    if (isFirstRun) isFirstAnswered.current = false;
+    const isWanted = enabled || !isFirstAnswered.current;
     // A long list may take longer than the timer waits. A new run would end it unanswered.
-    const isDue = isFirstRun || (enabled && runCount.current === 0);
+    const isDue = isFirstRun || (isWanted && runCount.current === 0);
     if (AutoRefreshSwitch.isAutoRefreshSuspended || !isDue) return true;
     runCount.current++;
     setIsRunning(true);
     try {
       await refresh(isFirstRun);
+      isFirstAnswered.current = true;
       return false;
     } catch (error) {
       console.debug('Failed to refresh', getApiErrorMessage(error));
+      isFirstAnswered.current ||= isRefusal(error);
       return !isRefusal(error);
     } finally {
       runCount.current--;
