@@ -54,8 +54,12 @@ test('without a connection, a page that did not arrive says so with its picture'
   await browser.send('Network.enable');
   await browser.send('Network.setBlockedURLs', { urls: ['*/UsersPage-*'] });
   const lost = page.waitForEvent('requestfailed', (request) => /UsersPage/.test(request.url()));
+  // Safari would not follow a link that only fetches ahead.
+  const fetched = page.waitForRequest(
+    (request) => /crash-.*svg/.test(request.url()) && request.resourceType() === 'image',
+  );
   await openPlant(page);
-  await lost;
+  await Promise.all([lost, fetched]);
   await context.setOffline(true);
   await page.evaluate(() => {
     location.hash = '/plant/@users';

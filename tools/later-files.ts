@@ -2,8 +2,8 @@ import type { Plugin } from 'vite';
 
 /**
  * Tells the built page of the files that it does without at first. Some come while the program starts: what its
- * first script imports, the frame that every signed-in user needs next, and the picture that stands in for a page
- * without a file. The program itself fetches the others, by a list.
+ * first script imports, and the frame that every signed-in user needs next. The program itself fetches the others,
+ * by a list.
  */
 export function laterFiles(): Plugin {
   return {
@@ -15,11 +15,11 @@ export function laterFiles(): Plugin {
         const files = Object.keys(bundle).filter(
           (file) => /\.(js|css|svg)$/.test(file) && !html.includes(file),
         );
-        const isSoon = (file: string) => /\/(rolldown-runtime|frame|crash)-/.test(file);
+        const isSoon = (file: string) => /\/(rolldown-runtime|frame)-/.test(file);
         return [
           ...files.filter(isSoon).map((file) => ({
             tag: 'link',
-            attrs: { rel: 'prefetch', crossorigin: !file.endsWith('.svg'), href: `./${file}` },
+            attrs: { rel: 'prefetch', crossorigin: true, href: `./${file}` },
           })),
           {
             tag: 'script',

@@ -14,6 +14,7 @@ Object.assign(list, {
 
 let links: HTMLLinkElement[];
 let stop: () => void;
+const breakLine = () => vi.mocked(fetch).mockRejectedValue(new TypeError());
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -40,7 +41,7 @@ test('where fetching ahead is switched off, pages are loaded ahead all the same'
 });
 
 test.each([
-  ['on a dead line', () => vi.mocked(fetch).mockRejectedValue(new TypeError())],
+  ['on a dead line', breakLine],
   ['while a single file is still to come', () => links[0]?.dispatchEvent(new Event('load'))],
 ])('%s no page is loaded that the browser might never ask for again', async (_, begin) => {
   begin();
@@ -49,7 +50,11 @@ test.each([
   expect(importFile).not.toHaveBeenCalled();
 });
 
-test('files that a new version has replaced are asked for ever more rarely', async () => {
+test.each([
+  ['that a new version has replaced are asked for ever more rarely', [30, 60, 120, 240], () => {}],
+  ['without a connection are asked for as soon as ever', [30, 30, 30, 30], breakLine],
+])('files %s', async (_, expected, begin) => {
+  begin();
   const waits: number[] = [];
   for (let count = 2; count < 10; count += 2) {
     for (const link of links.slice(-2)) link.dispatchEvent(new Event('error'));
@@ -57,5 +62,5 @@ test('files that a new version has replaced are asked for ever more rarely', asy
     for (; links.length === count; seconds += 10) await vi.advanceTimersByTimeAsync(10_000);
     waits.push(seconds);
   }
-  expect(waits).toEqual([30, 60, 120, 240]);
+  expect(waits).toEqual(expected);
 });

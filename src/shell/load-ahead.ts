@@ -26,8 +26,8 @@ export function loadAhead(): () => void {
     if (loading > 0) return loadIn(FirstPageMs);
     if (!(await fetchLaterFiles())) {
       loadIn(retryMs);
-      // Once a new version has taken their place, the files never come.
-      retryMs = Math.min(2 * retryMs, LongestRetryMs);
+      // Once a new version has taken their place, the files never come. A lost connection comes back.
+      if (await isPageThere()) retryMs = Math.min(2 * retryMs, LongestRetryMs);
       return;
     }
     loadLazyComponents();

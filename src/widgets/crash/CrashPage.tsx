@@ -4,6 +4,9 @@ import { Button } from '../../kit/index.ts';
 import styles from './crash.module.css';
 import picture from './images/crash.svg';
 
+// It is shown when nothing arrives any more. Safari takes no hint of the page to fetch it ahead.
+new Image().src = picture;
+
 interface CrashPageProps {
   /** In place of loading the program anew. */
   onRetry?: () => void;
