@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { AssetItem } from '../../core/domain/assets.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
 import { DetailList } from '../../widgets/containers/DetailList.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { LocationPath } from '../../widgets/locations/LocationPath.tsx';
 import { AssetActionsMenu } from './AssetActionsMenu.tsx';
 import { useScrollToTop } from './use-scroll-to-top.ts';
@@ -11,7 +11,7 @@ import { useScrollToTop } from './use-scroll-to-top.ts';
 /** Says where an asset belongs, and what can be done with it. */
 export function AssetDetailsContainer({ asset }: { asset: AssetItem }) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const locationId = getAssetParentLocationId(asset);
   useScrollToTop([asset.Id]);
   return (

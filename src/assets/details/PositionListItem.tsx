@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { UnstyledBlockButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import {
   ActionsMenu,
   createActionEntry,
@@ -33,7 +33,7 @@ export function PositionListItem({
   noActionsButton = false,
 }: PositionListItemProps) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   return (
     <div className={styles.item} data-cy={`position-item-${position.Id}`}>
       <UnstyledBlockButton className={styles.row} onClick={onClick}>

@@ -1,6 +1,5 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { compareDisplayNames } from '../../core/domain/asset-order.ts';
 import { getAssetStateInfo } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
@@ -10,6 +9,7 @@ import { requestAllAssetClasses } from '../../core/service/asset-classes.ts';
 import { useAutoRefresh } from '../../core/service/use-auto-refresh.ts';
 import { useRequest } from '../../core/service/use-request.ts';
 import type { TranslationKey } from '../../i18n/keys.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { AppTable } from '../../widgets/tables/AppTable.tsx';
 import { type AppColumnDefinition, columnSortLabel } from '../../widgets/tables/columns.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
@@ -34,7 +34,7 @@ export function PositionsTable({
   positions: PositionItem[];
 }) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const columnDefinitions = usePositionColumns();
   const rows = useMemo(() => positions.map((it) => ({ asset: it, id: it.Id })), [positions]);
   const [selectedItems, setSelectedItems] = useState<readonly PositionRow[]>([]);

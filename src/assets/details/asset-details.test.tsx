@@ -3,9 +3,10 @@ import { page } from 'vitest/browser';
 import type { Asset } from '../../core/domain/assets.ts';
 import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
+import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
 import { expectAccessible } from '../../kit/testing.ts';
-import { button, type Device, message, renderPage } from '../../widgets/testing.tsx';
+import { button, type Device, devices, message, renderPage } from '../../widgets/testing.tsx';
 import { AssetPages, enterAssetPlant, makeAsset } from '../testing.tsx';
 
 const service = await createTestService();
@@ -134,6 +135,24 @@ test('as long as its positions are unknown, an asset on a phone is not said to b
     .element(button('Add position'))
     .toHaveAttribute('class', expect.stringMatching(/variant-normal/));
   await expect.element(page.getByText('No sensor')).not.toBeInTheDocument();
+});
+
+test.each(devices)('on a %s an open dialog outlasts the right to write', async (device) => {
+  const dialogs = { editAsset: () => <input aria-label="Name" /> };
+  await renderPage(<AssetPages />, { address: '/plant/a/@assets/pump/@details', device, dialogs });
+  await button(device === 'phone' ? 'Asset actions' : 'Actions')
+    .first()
+    .click();
+  await page.getByText('Edit asset name').click();
+  const field = page.getByLabelText('Name', { exact: true });
+  await field.fill('Pump 1');
+
+  store.dispatch(setAccessRights({ currentSitePath: '/plant/a', accessRights: { ASSET: 'READ' } }));
+  await new Promise(requestAnimationFrame);
+  await expect.element(field).toHaveValue('Pump 1');
+  history.back();
+  await expect.element(field).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: /ctions$/ })).not.toBeInTheDocument();
 });
 
 test('viewers see the state of an asset on a phone, and nothing to change it', async () => {

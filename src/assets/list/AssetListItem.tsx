@@ -1,10 +1,10 @@
 import { memo, useState } from 'react';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useHistory } from '../../core/router/router.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { useLocationInfo } from '../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 import { AssetActionsMenu } from '../details/AssetActionsMenu.tsx';
@@ -20,7 +20,7 @@ import { ViewAssetButton } from './ViewAssetButton.tsx';
 export const AssetListItem = memo(function AssetListItem({ asset }: { asset: AssetItem }) {
   const history = useHistory();
   const { isFeatureFlagEnabled } = useAppContext();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const { isRootLocation, siteDisplayName } = useLocationInfo(
     getAssetParentLocationId(asset) ?? '',
   );

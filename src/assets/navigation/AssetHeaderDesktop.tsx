@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { AssetActionsDropdown } from './AssetActionsDropdown.tsx';
 import { HeaderStrip } from './HeaderStrip.tsx';
 
@@ -15,7 +15,7 @@ interface AssetHeaderDesktopProps {
 export function AssetHeaderDesktop({ showAddPositionPairSensorModal }: AssetHeaderDesktopProps) {
   const { t } = useTranslation();
   const { asset } = useAppContext().currentVirtualAsset;
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const locationName = useStoreSelector(
     ({ locations }) =>
       asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,

@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { getAssetParentLocationId } from '../../core/domain/asset-location.ts';
 import type { PositionItem } from '../../core/domain/assets.ts';
@@ -7,6 +6,7 @@ import { componentTypeLabelKey } from '../../core/domain/component-types.ts';
 import { getIsoClassDescriptionKey } from '../../core/domain/iso-classes.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import { useStoreSelector } from '../../core/store/hooks.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { getClassLabel } from '../classes/asset-class-choice.ts';
 import { PositionActionsMenu } from '../details/PositionActionsMenu.tsx';
 import { ClassPopover, CustomClassDescription } from '../details/PositionClass.tsx';
@@ -17,7 +17,7 @@ import { HeaderStrip } from './HeaderStrip.tsx';
 export function PositionHeaderDesktop() {
   const { t } = useTranslation();
   const { asset, position } = useAppContext().currentVirtualAsset;
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const locationName = useStoreSelector(
     ({ locations }) =>
       asset && locations.locationsById[getAssetParentLocationId(asset) ?? '']?.DisplayName,

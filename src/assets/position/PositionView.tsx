@@ -3,6 +3,7 @@ import { useHasAccess } from '../../core/context/access.ts';
 import { isHealthyOrUnknown } from '../../core/domain/asset-states.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useScrollToTop } from '../details/use-scroll-to-top.ts';
 import { useAssetStateTransitions } from '../states/use-asset-state-transitions.ts';
@@ -23,7 +24,7 @@ interface PositionViewProps {
 export function PositionView({ asset, position }: PositionViewProps) {
   const isMobile = useMobileView();
   const canRead = useHasAccess('READ', 'MEASUREMENT');
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const { sensor, isMissing: isSensorMissing, isLoading } = usePositionSensor(position);
   const isFree = isSensorMissing && !isLoading && (position.State ?? 'UNKNOWN') === 'UNKNOWN';
   const transition = chooseCommentaryTransition(useAssetStateTransitions(position, 2));

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { formatDateTime, toDate } from '../../core/domain/dates.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import {
   ActionsMenu,
   createActionEntry,
@@ -25,7 +25,7 @@ const detailsOption = 'viewGatewayDetails';
 /** A gateway in the list of phones. A tap opens its details. */
 export function GatewayListItem({ gateway }: { gateway: GatewayItem }) {
   const history = useHistory();
-  const canWrite = useHasAccess('WRITE', 'GATEWAY');
+  const canWrite = useOffersChanges('GATEWAY');
   const { isRootLocation, siteDisplayName } = useLocationInfo(gateway.LocationId);
   const { PhysicalId, DeviceStatusUpdatedIoT } = gateway;
   const name = getGatewayName(gateway);

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { type ListLoader, useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { GatewayItem } from '../../core/domain/gateways.ts';
@@ -8,6 +7,7 @@ import { useHistory } from '../../core/router/router.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../core/updates/use-allow-in-app-update.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import {
   gatewayDeleteModalDefinition,
   gatewayGuideModalDefinition,
@@ -34,7 +34,7 @@ interface GatewaysTableProps extends GatewayListProps {
 
 export function GatewaysTable({ gateways, listLoader, empty, onOpenDetails }: GatewaysTableProps) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'GATEWAY');
+  const canWrite = useOffersChanges('GATEWAY');
   const [selectedItems, setSelectedItems] = useState<readonly GatewayItem[]>([]);
   const guide = useHashModal({ modalDefinition: gatewayGuideModalDefinition, props: {} });
   useAllowInAppUpdate();

@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { Location } from '../../core/domain/locations.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { ActionsMenu, createDialogEntry } from '../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { MobileListItem } from '../../widgets/phone-lists/MobileListItem.tsx';
 
 export function SiteListItem({ site }: { site: Location }) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'SITE');
+  const canWrite = useOffersChanges('SITE');
   return (
     <MobileListItem
       dataCy={`site-item-${toSitePath(site.Id)}`}

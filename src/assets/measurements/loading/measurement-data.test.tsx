@@ -215,10 +215,19 @@ test.each<[string, Partial<typeof answers>]>([
   ['first measurement', { first: () => failure, measurements: () => listed() }],
 ])('a chart whose %s cannot be loaded says so until a retry succeeds', async (_, failing) => {
   const working = { ...answers };
+  const setTimer = vi.spyOn(globalThis, 'setInterval');
   Object.assign(answers, failing);
   const { rerender } = await open();
   await vi.waitFor(() => expect(shown.data.errorLoading).toBe(true));
   expect(shown.data.isLoaded).toBe(false);
+
+  const ticks = setTimer.mock.calls.filter(([, ms]) => ms === 30_000);
+  const never = () => new Promise<TestAnswer>(() => {});
+  Object.assign(answers, { measurements: never, transitions: never, first: never });
+  expect(ticks).not.toEqual([]);
+  for (const [tick] of ticks) tick();
+  await new Promise(requestAnimationFrame);
+  expect(shown.data.errorLoading).toBe(true);
 
   Object.assign(answers, working);
   await rerender(<Reader name="de" measurementsRange={day} retry />);

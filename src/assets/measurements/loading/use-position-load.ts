@@ -3,7 +3,7 @@ import { type AssetPaths, parseAssetId } from '../../../core/domain/ids.ts';
 import { isCancelled } from '../../../core/service/errors.ts';
 import { useAutoRefresh } from '../../../core/service/use-auto-refresh.ts';
 
-/** "RETRYING" is the time between a failure and the next outcome. */
+/** "RETRYING" is the time between a failure and the outcome of the user's next try. */
 type LoadStatus = 'LOADING' | 'LOADED' | 'FAILED' | 'RETRYING';
 
 interface PositionLoad<Value> {
@@ -49,7 +49,8 @@ export function usePositionLoad<Value>({
     const paths = parseAssetId(positionId);
     if (!paths || (isConstant && status === 'LOADED')) return;
     const about: [string, unknown] = [positionId, subject];
-    if (status === 'FAILED') setLatest({ about, value, status: 'RETRYING' });
+    // Behind the user's back the failure stays, and with it the button that may have the focus.
+    if (status === 'FAILED' && isFirstRun) setLatest({ about, value, status: 'RETRYING' });
     try {
       const answer = await load(paths, isFirstRun || status !== 'LOADED' ? undefined : value);
       setLatest({ about, value: answer, status: 'LOADED' });

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../../core/context/access.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
 import type { User, ZophPolicy } from '../../../core/domain/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
+import { useOffersChanges } from '../../../widgets/containers/use-offers-changes.ts';
 import { ActionsMenu, createDialogEntry } from '../../../widgets/hash-dialogs/ActionsMenu.tsx';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info.ts';
 import { MobileListItem } from '../../../widgets/phone-lists/MobileListItem.tsx';
@@ -14,7 +14,7 @@ import { useOwnAdminPolicyLock } from '../roles/use-own-admin-policy-lock.ts';
 /** A user's role in the list of phones. */
 export function UserListItem({ policy }: { policy: ZophPolicy }) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
+  const canWrite = useOffersChanges('ZOPH_POLICY');
   const isSelf = useStoreSelector(({ identity }) => identity.user?.Name === policy.User?.Name);
   const { isDifferentSite, siteDisplayName } = useLocationInfo(toLocationId(policy.SitePath));
   const { Path, User, ZophRoleName } = policy;

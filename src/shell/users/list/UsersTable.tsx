@@ -1,6 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../../core/context/access.ts';
 import { type ListLoader, useAppContext } from '../../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../../core/domain/app-config.ts';
 import { toLocationId } from '../../../core/domain/ids.ts';
@@ -8,6 +7,7 @@ import type { ZophPolicy } from '../../../core/domain/people.ts';
 import { useStoreSelector } from '../../../core/store/hooks.ts';
 import { useAllowInAppUpdate } from '../../../core/updates/use-allow-in-app-update.ts';
 import { AppButton } from '../../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../../widgets/containers/use-offers-changes.ts';
 import {
   editUsersModalDefinition,
   ModalActionRegistry,
@@ -32,7 +32,7 @@ export interface UserListProps {
 
 export function UsersTable({ policies, listLoader, addUsersButton, empty }: UserListProps) {
   const { t } = useTranslation();
-  const canWrite = useHasAccess('WRITE', 'ZOPH_POLICY');
+  const canWrite = useOffersChanges('ZOPH_POLICY');
   const isLocked = useOwnAdminPolicyLock();
   const locationsById = useStoreSelector(({ locations }) => locations.locationsById);
   const [selectedItems, setSelectedItems] = useState<readonly ZophPolicy[]>([]);
