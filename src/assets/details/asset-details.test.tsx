@@ -155,6 +155,23 @@ test.each(devices)('on a %s an open dialog outlasts the right to write', async (
   await expect.element(page.getByRole('button', { name: /ctions$/ })).not.toBeInTheDocument();
 });
 
+test.each<[Device, path: string]>([
+  ['phone', ''],
+  ['desktop', '/pump/@details'],
+])('on a %s a machine that is being added outlasts the right to add it', async (device, path) => {
+  const dialogs = { addAsset: () => <input aria-label="Name" /> };
+  await renderPage(<AssetPages />, {
+    address: `/plant/a/@assets${path}#addAsset`,
+    device,
+    dialogs,
+  });
+  const field = page.getByLabelText('Name', { exact: true });
+  await field.fill('Fan');
+  store.dispatch(setAccessRights({ currentSitePath: '/plant/a', accessRights: { ASSET: 'READ' } }));
+  await new Promise(requestAnimationFrame);
+  await expect.element(field).toHaveValue('Fan');
+});
+
 test('viewers see the state of an asset on a phone, and nothing to change it', async () => {
   enter([pump, ...positions], 'READ');
   await open('phone');

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { addAssetModalDefinition } from '../../widgets/hash-dialogs/definitions.ts';
 import { ModalButton } from '../../widgets/hash-dialogs/ModalButton.tsx';
 import { EmptyState } from '../../widgets/tables/EmptyState.tsx';
@@ -11,7 +11,7 @@ import { useAssetCreation, useAssetList } from './use-asset-list.ts';
 export function AssetListScreen() {
   const { t } = useTranslation();
   const { online } = useAppContext();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   const list = useAssetList();
   const creation = useAssetCreation();
 

@@ -1,6 +1,5 @@
 import { type ReactElement, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import { getParentAssetId } from '../../core/domain/ids.ts';
@@ -9,6 +8,7 @@ import { useStoreSelector } from '../../core/store/hooks.ts';
 import { Icon } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
 import { UnstyledButton } from '../../widgets/buttons/UnstyledButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { AppInput } from '../../widgets/forms/AppInput.tsx';
 import { addAssetModalDefinition } from '../../widgets/hash-dialogs/definitions.ts';
 import { ModalButton } from '../../widgets/hash-dialogs/ModalButton.tsx';
@@ -30,7 +30,7 @@ export function AssetNavigationPanel() {
   const [isShown, setIsShown] = useState(true);
   const list = useAssetList();
   const creation = useAssetCreation();
-  const canWrite = useHasAccess('WRITE', 'ASSET');
+  const canWrite = useOffersChanges('ASSET');
   useFirstAssetOpening(list.assets);
 
   if (!isShown) {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import type { PositionItem } from '../../core/domain/assets.ts';
 import type { Sensor } from '../../core/domain/sensors.ts';
 import { isNativeApp } from '../../core/platform/platform.ts';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import {
   type ActionsMenuProps,
   createActionEntry,
@@ -25,7 +25,7 @@ interface SensorActionsOptions {
 export function useSensorActions({ sensor, position, onFrequencyChanged }: SensorActionsOptions) {
   const { t } = useTranslation();
   const { isFeatureFlagEnabled } = useAppContext();
-  const canWrite = useHasAccess('WRITE', 'SENSOR');
+  const canWrite = useOffersChanges('SENSOR');
   if (!canWrite) return undefined;
 
   const canChangeFrequency =

@@ -31,24 +31,19 @@ export function useAutoRefresh(
   const visibility = usePageVisibility();
   const [isRunning, setIsRunning] = useState(true);
   const runCount = useRef(0);
-  const isFirstAnswered = useRef(false);
 
   /** True when it told nothing: it failed, or had to be left out. */
-  const run = useLatestCallback(async (isFirstRun: boolean): Promise<boolean> => {
-    if (isFirstRun) isFirstAnswered.current = false;
-    const isWanted = enabled || !isFirstAnswered.current;
+  const run = useLatestCallback(async (isFirstRun: boolean, isAnswered: boolean) => {
     // A long list may take longer than the timer waits. A new run would end it unanswered.
-    const isDue = isFirstRun || (isWanted && runCount.current === 0);
+    const isDue = isFirstRun || ((enabled || !isAnswered) && runCount.current === 0);
     if (AutoRefreshSwitch.isAutoRefreshSuspended || !isDue) return true;
     runCount.current++;
     setIsRunning(true);
     try {
       await refresh(isFirstRun);
-      isFirstAnswered.current = true;
       return false;
     } catch (error) {
       console.debug('Failed to refresh', getApiErrorMessage(error));
-      isFirstAnswered.current ||= isRefusal(error);
       return !isRefusal(error);
     } finally {
       runCount.current--;
@@ -64,9 +59,11 @@ export function useAutoRefresh(
     if (visibility !== 'visible') return;
     let timer: ReturnType<typeof setInterval> | undefined;
     let restMs: number | undefined;
+    let isAnswered = false;
     let hasEnded = false;
     const runAndRest = async (isFirstRun: boolean) => {
-      const wasMissed = await run(isFirstRun);
+      const wasMissed = await run(isFirstRun, isAnswered);
+      isAnswered ||= !wasMissed;
       if (hasEnded || buildSwitches.DISABLE_AUTO_REFRESH) return;
       const nextMs = Math.min(readInterval(), wasMissed ? MissedRefreshMs : Infinity);
       if (nextMs === restMs) return;

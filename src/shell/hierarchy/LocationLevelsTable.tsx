@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useHasAccess, useProjectRootLocation } from '../../core/context/access.ts';
+import { useProjectRootLocation } from '../../core/context/access.ts';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
 import type { Location } from '../../core/domain/locations.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { SpaceBetween } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 import { useHashModal } from '../../widgets/hash-dialogs/use-hash-modal.tsx';
 import { LocationsTable } from '../../widgets/locations/LocationsTable.tsx';
@@ -17,7 +18,7 @@ import { LocationActionsMenu } from './LocationActionsMenu.tsx';
 export function LocationLevelsTable() {
   const { t } = useTranslation();
   const isMobile = useMobileView();
-  const canWrite = useHasAccess('WRITE', 'SITE');
+  const canWrite = useOffersChanges('SITE');
   const rootLocation = useProjectRootLocation();
   const levels = useMemo(() => (rootLocation ? [rootLocation] : []), [rootLocation]);
   const columnDefinitions = useLevelColumns();

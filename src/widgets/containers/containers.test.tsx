@@ -4,6 +4,7 @@ import { renderInApp } from '../../core/context/testing.tsx';
 import { toSitePath } from '../../core/domain/ids.ts';
 import type { AccessLevel } from '../../core/domain/people.ts';
 import { setAccessRights } from '../../core/store/slices/access-rights.ts';
+import { signOut } from '../../core/store/slices/identity.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { expectAccessible } from '../../kit/testing.ts';
@@ -13,6 +14,7 @@ import { AppContainer } from './AppContainer.tsx';
 import { LabeledField } from './LabeledField.tsx';
 import { SectionList } from './SectionList.tsx';
 import { TitleWithCount } from './TitleWithCount.tsx';
+import { useOffersChanges } from './use-offers-changes.ts';
 import { useWriteDisabled } from './use-write-disabled.ts';
 
 initTranslations();
@@ -82,4 +84,19 @@ test.each<[online: boolean, AccessLevel, isDisabled: boolean]>([
   );
   await renderInApp(<WriteState />);
   await expect.element(page.getByText(String(disabled))).toBeVisible();
+});
+
+function Offer() {
+  return useOffersChanges('SITE') ? <button type="button">Edit</button> : 'Nothing to change';
+}
+
+test('a link to a dialog offers nothing to those who turn out to have no right to it', async () => {
+  store.dispatch(signOut());
+  window.history.pushState(null, '', '#/sites#editSite');
+  await renderInApp(<Offer />);
+  await expect.element(page.getByRole('button', { name: 'Edit' })).toBeVisible();
+  store.dispatch(
+    setAccessRights({ currentSitePath: toSitePath(''), accessRights: { SITE: 'READ' } }),
+  );
+  await expect.element(page.getByText('Nothing to change')).toBeVisible();
 });
