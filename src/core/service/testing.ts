@@ -85,7 +85,11 @@ export const makeUserConfig = (projectName: string, stage = 'prod'): UserConfig 
   stage,
 });
 
+/** Node forgets the signal of a request that nobody holds, and never tells it that the call was cancelled. */
+const signals = new Set<AbortSignal>();
+
 function untilAborted(signal: AbortSignal): Promise<never> {
+  signals.add(signal);
   return new Promise((_, reject) => {
     signal.addEventListener('abort', () => reject(signal.reason));
   });
