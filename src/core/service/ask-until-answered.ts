@@ -1,5 +1,5 @@
 import { waitMs } from '../platform/platform.ts';
-import { isCancelled, isKnownOffline, isRefusal } from './errors.ts';
+import { isCancelled, isRefusal } from './errors.ts';
 
 interface Patience {
   /** Between a failure and the next try. */
@@ -19,7 +19,7 @@ export async function askUntilAnswered<Answer>(
       return await ask(lastFailure);
     } catch (error) {
       if (isCancelled(error) || isRefusal(error)) throw error;
-      lastFailure = isKnownOffline(error) ? undefined : error;
+      lastFailure = error;
       await waitMs(retryMs);
       if (!isWanted()) throw error;
     }

@@ -1,5 +1,4 @@
-import { ApiErrorType, isApiErrorType, ServiceTrouble } from '../domain/api-errors.ts';
-import { isNavigatorOnline } from '../platform/online.ts';
+import { ApiErrorType, ServiceTrouble } from '../domain/api-errors.ts';
 
 type ApiErrorKind = 'response' | 'no-response' | 'not-sent' | 'cancelled';
 
@@ -46,22 +45,10 @@ export function isCancelled(error: unknown): boolean {
   return error instanceof ApiError && error.kind === 'cancelled';
 }
 
-/** As long as the device is offline, a message that stays says so. */
-export function isKnownOffline(error: unknown): boolean {
-  return isApiError(error) && error.kind === 'no-response' && !isNavigatorOnline();
-}
-
 /** Whether the service has said that it will not answer this, now or later. */
 export function isRefusal(error: unknown): boolean {
   if (!isApiError(error) || isPassing(error)) return false;
   return error.status !== undefined && error.status < 500;
-}
-
-/** Whether a question fails as it did before. Each refusal counts anew: it may end the session. */
-export function isStillFailing(error: unknown, lastFailure: unknown): boolean {
-  if (!isApiError(error) || !isApiError(lastFailure) || isRefusal(error)) return false;
-  const getName = ({ type }: ApiError) => (isApiErrorType(type) ? type : undefined);
-  return getName(error) === getName(lastFailure);
 }
 
 /** Whether the service has said that there is no such record. */

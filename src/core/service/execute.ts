@@ -4,17 +4,12 @@ import { showErrorAlert } from '../alerts.ts';
 import { ApiErrorType, isApiErrorType } from '../domain/api-errors.ts';
 import { AppConfig } from '../domain/app-config.ts';
 import type { UserConfig } from '../domain/projects.ts';
+import { isNavigatorOnline } from '../platform/online.ts';
 import { getSessionNumber } from '../store/session-number.ts';
 import { reportApiError } from '../store/slices/api-errors.ts';
 import { setLoading } from '../store/slices/loading.ts';
 import { type AppStore, getStore } from '../store/store.ts';
-import {
-  ApiError,
-  isApiError,
-  isKnownOffline,
-  isStillFailing,
-  UnexpectedAnswer,
-} from './errors.ts';
+import { ApiError, isApiError, isRefusal, UnexpectedAnswer } from './errors.ts';
 import {
   defaultHttpClient,
   getErrorBody,
@@ -36,7 +31,7 @@ export type HoldChange = (change: () => void) => void;
 interface RunOptions {
   /** Unless given, the answer changes the store at once. */
   holdChange?: HoldChange;
-  /** With which the same question has just failed. The user has heard of it, and only hears of news. */
+  /** With which the same question has just failed. Who has heard of it only hears of news. */
   lastFailure?: unknown;
 }
 
@@ -164,8 +159,10 @@ export async function executeRequest<Answer>({
     if (isServiceTarget(target)) assertSession(session);
     const isAlert = typeof isAlertOnError === 'function' ? isAlertOnError : () => isAlertOnError;
     // A sign-in is only begun again by the user, who then wants to hear why it fails.
-    const isKnown = isServiceTarget(target) && isStillFailing(error, lastFailure);
+    const isKnown =
+      isApiError(error) && isServiceTarget(target) && isStillFailing(error, lastFailure);
     const isTold = isApiError(error) && isAlert(error) && !isKnown && !isKnownOffline(error);
+    if (isKnown || isTold) toldFailures.add(error);
     if (isTold && getSessionNumber() === session) {
       const isHandled = await handleApiError(error, target, body);
       if (!isHandled) await showErrorAlert('errors.apierror', { message: explainFailure(error) });
@@ -288,6 +285,19 @@ function toAsciiJson(value: object): string {
 
 const isAccessDenied = (error: unknown) =>
   isApiError(error) && error.type === ApiErrorType.ACCESS_DENIED;
+
+/** Those of which the user has heard. */
+const toldFailures = new WeakSet<ApiError>();
+
+/** Whether the user knows that this fails, and why. Each refusal counts anew: it may end the session. */
+function isStillFailing(error: ApiError, lastFailure: unknown): boolean {
+  if (!isApiError(lastFailure) || !toldFailures.has(lastFailure) || isRefusal(error)) return false;
+  const getName = ({ type }: ApiError) => (isApiErrorType(type) ? type : undefined);
+  return getName(error) === getName(lastFailure);
+}
+
+/** As long as the device is offline, a message that stays says so. */
+const isKnownOffline = ({ kind }: ApiError) => kind === 'no-response' && !isNavigatorOnline();
 
 /** Of a call without an answer only the network's own words are known, and those are English. */
 function explainFailure({ kind, message }: ApiError): string {

@@ -89,15 +89,19 @@ test('of failures that go on the user hears once, but of each refusal', async ()
   const { result } = await renderHook(() =>
     useRequest((body: { Id: string }) => createApiRequest({ target: ApiTargets.GET_ASSET, body })),
   );
+  /** Without a status the connection is cut. */
   const toldAfter = async (Id: string, status: number, type = '') => {
     for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
     store.dispatch(clearApiErrors());
-    answerWith(() => ({ status, headers: { 'x-hxqn-errortype': type } }));
+    answerWith(() => (status ? { status, headers: { 'x-hxqn-errortype': type } } : undefined));
     await result.current.doRequest({ Id }).catch(() => {});
     const { alerts, apiErrors } = store.getState();
     return alerts.length + apiErrors.length;
   };
 
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  expect(await toldAfter('fan', 0)).toBe(0);
+  online.mockReturnValue(true);
   expect(await toldAfter('fan', 500)).toBe(1);
   expect(await toldAfter('fan', 502)).toBe(0);
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(1);

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { usePageVisibility } from '../hooks.ts';
-import { getApiErrorMessage, isApiError, isCancelled, isKnownOffline } from './errors.ts';
+import { getApiErrorMessage, isApiError, isCancelled } from './errors.ts';
 import type { RequestDescriptor } from './execute.ts';
 
 type RequestStatus = 'INITIALIZING' | 'LOADING' | 'SUCCESS' | 'ERROR' | 'CANCELED';
@@ -34,7 +34,7 @@ export function useRequest<Parameters extends unknown[], Answer>(
 ): RequestState<Parameters, Answer> {
   const [call, setCall] = useState<LatestCall<Answer>>({ status: 'INITIALIZING' });
   const latest = useRef<RequestDescriptor<Answer>>(undefined);
-  /** What was asked for last, when that failed and the user heard of it. */
+  /** What was asked for last, when that failed. */
   const lastFailure = useRef<{ question: string; error: unknown }>(undefined);
   const createLatestRequest = useLatestCallback(createRequest);
 
@@ -64,7 +64,7 @@ export function useRequest<Parameters extends unknown[], Answer>(
       } catch (error) {
         if (isApiError(error)) update({ errorMessage: getApiErrorMessage(error) });
         if (!isCancelled(error)) {
-          lastFailure.current = isKnownOffline(error) ? undefined : { question, error };
+          lastFailure.current = { question, error };
           update({ status: 'ERROR' });
         }
         throw error;

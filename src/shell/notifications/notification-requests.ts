@@ -1,5 +1,5 @@
 import type { Notification } from '../../core/domain/notifications.ts';
-import { isCancelled, isKnownOffline } from '../../core/service/errors.ts';
+import { isCancelled } from '../../core/service/errors.ts';
 import type { RequestDescriptor } from '../../core/service/execute.ts';
 import {
   requestClearAllNotifications,
@@ -23,7 +23,7 @@ export async function refreshNotifications(isComingBack = false): Promise<void> 
     await latestList.doRequest({ lastFailure });
     lastFailure = undefined;
   } catch (error) {
-    if (!isCancelled(error)) lastFailure = isKnownOffline(error) ? undefined : error;
+    if (!isCancelled(error)) lastFailure = error;
     throw error;
   }
 }
