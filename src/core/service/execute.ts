@@ -162,7 +162,7 @@ export async function executeRequest<Answer>({
     const isKnown =
       isApiError(error) && isServiceTarget(target) && isStillFailing(error, lastFailure);
     const isTold = isApiError(error) && isAlert(error) && !isKnown && !isKnownOffline(error);
-    if (isKnown || isTold) toldFailures.add(error);
+    if ((isKnown || isTold) && !isKnownOffline(error)) toldFailures.add(error);
     if (isTold && getSessionNumber() === session) {
       const isHandled = await handleApiError(error, target, body);
       if (!isHandled) await showErrorAlert('errors.apierror', { message: explainFailure(error) });

@@ -104,6 +104,11 @@ test('of failures that go on the user hears once, but of each refusal', async ()
   online.mockReturnValue(true);
   expect(await toldAfter('fan', 500)).toBe(1);
   expect(await toldAfter('fan', 502)).toBe(0);
+  // The message of a lost connection goes when it is back.
+  online.mockReturnValue(false);
+  expect(await toldAfter('fan', 0)).toBe(0);
+  online.mockReturnValue(true);
+  expect(await toldAfter('fan', 502)).toBe(1);
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(1);
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(0);
   expect(await toldAfter('fan', 403, 'AccessDeniedException')).toBe(1);
