@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { failNext, getCalls, switchUser } from '../emulator/journey.ts';
 import type { DemoUser } from '../emulator/service/contract.ts';
-import { button, openPlant, siteButton, welcomeProject } from './testing.ts';
+import { button, followMenu, openPlant, siteButton, welcomeProject } from './testing.ts';
 
 const chooseSite = async (page: Page, id: string) => {
   await siteButton(page).click();
@@ -14,12 +14,6 @@ async function signIn(page: Page, user: DemoUser = 'manager') {
   await page.goto('/emulator');
   await switchUser(page, user);
   await openPlant(page);
-}
-
-/** The menu stands beside the page, or opens over it on a phone. */
-async function followMenu(page: Page, name: string, isMobile: boolean) {
-  if (isMobile) await button(page, 'Menu').click();
-  await page.getByRole(isMobile ? 'menuitem' : 'link', { name }).click();
 }
 
 for (const [user, entries, canManageSites] of [

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { switchScenario } from '../emulator/journey.ts';
-import { button, dialog, openPlant, siteButton } from './testing.ts';
+import { button, dialog, followMenu, openPlant, siteButton } from './testing.ts';
 
 /** Goes to a level of the plant, by way of those above it. */
 async function choose(page: Page, ...names: string[]) {
@@ -39,6 +39,18 @@ test('each level of the plant opens, with the machines of all below it', async (
   await expect(page.getByText('Laboratory')).toBeVisible();
   await choose(page, 'Hall A', 'Line 1', 'Cell 1');
   await expectAssetCount(page, 1);
+});
+
+test('the menu leads to the people of each level', async ({ page, isMobile }) => {
+  await openPlant(page, '/?apiv2=1');
+  await followMenu(page, 'Users', isMobile);
+  await expect(page.getByText('tobe.okafor').first()).toBeVisible();
+  await expect(page.getByText('maria.rossi')).toHaveCount(0);
+  await choose(page, 'Hall A');
+  await expect(page.getByText('maria.rossi').first()).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('maria.rossi').first()).toBeVisible();
+  await expect(siteButton(page)).toHaveText('Hall A');
 });
 
 test('a machine leaves the lowest level and comes back, and its hall stays without it', async ({

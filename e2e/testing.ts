@@ -13,6 +13,12 @@ export async function openPlant(page: Page, route?: string) {
   if (route) await page.goto(`/#${route}`);
 }
 
+/** The menu stands beside the page, or opens over it on a phone. */
+export async function followMenu(page: Page, name: string, isMobile: boolean) {
+  if (isMobile) await button(page, 'Menu').click();
+  await page.getByRole(isMobile ? 'menuitem' : 'link', { name }).click();
+}
+
 /** Closes what greets the user of a project that is new on this device: the news, then the guide. */
 export async function welcomeProject(page: Page) {
   await button(page, 'OK').click();

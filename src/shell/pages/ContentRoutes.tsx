@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isFeatureFlagEnabled } from '../../core/domain/flags.ts';
 import { useLocation } from '../../core/router/router.tsx';
 import { useStoreSelector } from '../../core/store/hooks.ts';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
@@ -14,8 +13,6 @@ import { Redirect } from './Redirect.tsx';
 export function ContentRoutes({ isLoadingLocations }: { isLoadingLocations: boolean }) {
   const { pathname, search, hash } = useLocation();
   if (pathname === '/') return <Home />;
-  // Its page only knows addresses of the other form.
-  if (pathname === '/users' && isFeatureFlagEnabled('apiv2')) return null;
 
   const route = findRoute({ pathname, search });
   if (!route) return <UnknownPage key={pathname} />;

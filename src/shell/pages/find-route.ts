@@ -16,6 +16,7 @@ export interface PageRoute {
 const pagesWithIds: Record<string, PageDefinition> = {
   '/assets': PageTable.assets,
   '/gateways': PageTable.gateways,
+  '/users': PageTable.users,
   '/settings': PageTable.settings,
   '/support': PageTable.support,
   '/legal': PageTable.legal,
