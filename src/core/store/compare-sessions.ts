@@ -25,6 +25,6 @@ export function compareSessions(
   if (sessionToken === identity.sessionToken) return 'same';
   if (!identity.sessionToken) return 'over';
   // A user without a token is the one who was signed in when a tab began a new sign-in.
-  if (!sessionToken) return user?.Name ? 'unclear' : 'over';
+  if (!sessionToken) return user ? 'unclear' : 'over';
   return user?.Name && isSameUser ? 'same' : 'unclear';
 }

@@ -179,6 +179,14 @@ describe('of two tabs', () => {
     expect(hears()).toBe('over');
   });
 
+  test('one goes on whose user has no name yet, while the other signs in anew', () => {
+    const first = openTab();
+    first.dispatch(updateUserConfig(north));
+    first.dispatch(updateAuthIdentity({ sessionToken: 'maja-1' }));
+    openTab().dispatch(updateUserConfig({ ...north }));
+    expect(compareSessions(stored('state'), first.getState())).toBe('unclear');
+  });
+
   test('a sign-out counts for all, also while one of them signs in anew', () => {
     const [first, second] = openTabs();
     first.dispatch(updateUserConfig({ ...north }));

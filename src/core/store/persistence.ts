@@ -141,9 +141,9 @@ function mergeChanges(
 }
 
 /**
- * A user's name without a token lets the other tabs of the stored project go on. It stays when the user
- * signs out of another project, and when the link of the open one asks for a new sign-in, which is no
- * sign-out.
+ * A user without a token lets the other tabs of the stored project go on. He stays when he signs out of
+ * another project, and when the link of the open one asks for a new sign-in, which is no sign-out: then
+ * without a name if nobody knows it yet.
  */
 function pickIdentity(
   stored: PersistedState,
@@ -160,7 +160,7 @@ function pickIdentity(
     return isElsewhere && user ? { user: { Name: user.Name } } : identity;
   }
   const isSignInAnew = isSameUserConfig(userConfig, before.userConfig);
-  return isSignInAnew ? { user: before.identity.user } : identity;
+  return isSignInAnew ? { user: before.identity.user ?? { Name: '' } } : identity;
 }
 
 /** Each setting for itself: a tab that shows another time range knows nothing of a new language. */

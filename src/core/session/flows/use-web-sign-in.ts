@@ -38,7 +38,7 @@ export function useWebSignIn(): SignInProgress & {
   const userConfig = useStoreSelector((state) => state.userConfig);
   const federation = useSsoFederation(getFederationState);
   const { isAuthenticated, federationState, setFederationState } = federation;
-  const { startSSO, processAuthCode, resetFederationFlow } = federation;
+  const { startSSO, processAuthCode, resetFederationFlow, setErrorMessageKey } = federation;
   const isSettled = useIsSettled();
   useLocation();
   const answer = getSsoCallbackParams(location.href);
@@ -92,7 +92,9 @@ export function useWebSignIn(): SignInProgress & {
     if (!answer) return setFederationState('Initial');
     const { userConfig: startedIn } = getFederationData();
     const isOtherProject = JSON.stringify(startedIn) !== JSON.stringify(userConfig);
-    if (isValidUserConfig(startedIn) && (isOtherProject || getState().identity.sessionToken)) {
+    // One that was called off leaves the session of another tab alone.
+    const isOtherSession = !answer.error && getState().identity.sessionToken;
+    if (isValidUserConfig(startedIn) && (isOtherProject || isOtherSession)) {
       // Another tab went over to another project meanwhile, or has signed in. The answer is for the project
       // that asked, and begins a session of its own.
       dispatch(updateUserConfig(startedIn));
@@ -106,6 +108,12 @@ export function useWebSignIn(): SignInProgress & {
     ...federation,
     isForeignCallback,
     resetFederationFlow: () => {
+      if (getState().identity.sessionToken) {
+        // Another tab has signed in: its session opens here too, and a new beginning would end it.
+        setErrorMessageKey(undefined);
+        setFederationState('Initial');
+        return;
+      }
       pendingSignInReason.reason = 'error_restart';
       resetFederationFlow();
     },
