@@ -1,5 +1,5 @@
 import clsx from 'clsx';
-import { type KeyboardEvent, memo, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, memo, type RefObject, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type AppContext, useAppContext } from '../../core/context/app-context.tsx';
 import { PluralTitleCount } from '../../core/domain/app-config.ts';
@@ -45,6 +45,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
   const isFocused = isSameId(focused.position ?? focused.asset, asset);
   const isHighlighted = isFocused || (isSameId(focused.asset, asset) && positions.length === 0);
   const frame = useFocusWhen(isFocused);
+  useOpenPositionInView(frame, positions);
   const openAsset = () => history.push(PagePaths.assetDetails(asset));
 
   const keys: Partial<Record<string, () => void>> = {
@@ -197,4 +198,16 @@ function useFocusWhen(isFocused: boolean) {
     if (activeElement === document.body || row.parentElement?.contains(activeElement)) row.focus();
   }, [isFocused]);
   return element;
+}
+
+/** Shows the position that opens. One that is open when the row is drawn is the list's to show. */
+function useOpenPositionInView(row: RefObject<Element | null>, positions: PositionItem[]): void {
+  const { position } = useAppContext().currentVirtualAsset;
+  const openId = positions.find(({ Id }) => Id === position?.Id)?.Id;
+  const shownId = useRef(openId);
+  useEffect(() => {
+    if (openId === shownId.current) return;
+    shownId.current = openId;
+    if (openId) row.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
+  }, [openId, row]);
 }

@@ -164,6 +164,19 @@ test('the open position shows in the tree, and closing its asset over it leads t
   expect(location.hash).toBe(pageOf('/mill'));
 });
 
+test('an open position shows in the list, however many its machine has', async () => {
+  const names = Array.from({ length: 60 }, (_, index) => `/mill/p${100 + index}`);
+  assets.push(...names.map((path) => makeAsset(path)));
+  await open(`${list}/mill/p155/@details`);
+  const position = (name: string) => panel.getByRole('button', { name });
+  await expect.element(position('p155')).toBeInViewport();
+  for (const name of ['p101', 'p130']) {
+    await expect.element(position(name)).not.toBeInViewport();
+    location.hash = pageOf(`/mill/${name}`);
+    await expect.element(position(name)).toBeInViewport();
+  }
+});
+
 test('a list that could not be loaded is not called empty', async () => {
   listAnswer = () => ({ status: 500 });
   await open();

@@ -183,10 +183,10 @@ function whenNear(
   return () => observer.disconnect();
 }
 
-/** A row that is in view already stays where it is. */
+/** A row that is in view already stays where it is. Of a long one it is the open part that counts. */
 function showInMiddle(row: Element | undefined, scrollParent: HTMLElement | null): void {
   if (!row || !scrollParent) return;
-  const { top, bottom } = row.getBoundingClientRect();
+  const { top, bottom } = (row.querySelector('[aria-current]') ?? row).getBoundingClientRect();
   const view = scrollParent.getBoundingClientRect();
   const isInView = top >= view.top && bottom <= view.bottom;
   if (!isInView) scrollParent.scrollTop += (top + bottom - view.top - view.bottom) / 2;
