@@ -76,7 +76,8 @@ async function open(device: Device = 'desktop', right: AccessLevel = 'WRITE') {
   };
   store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights }));
   store.dispatch(setPathContext({ PositionId: toAssetId(paths) }));
-  const screen = await renderPage(<PositionDetailsPage />, { address, device });
+  const dialogs = { pairSensor: () => 'Hold the phone to the sensor' };
+  const screen = await renderPage(<PositionDetailsPage />, { address, device, dialogs });
   return screen;
 }
 
@@ -234,7 +235,7 @@ describe('the header of a phone', () => {
   });
 });
 
-test('the phone app pairs a sensor where there is none', async () => {
+test('the phone app pairs a sensor where there is none, also when the right to it goes', async () => {
   globalThis.nativeShell = { platformId: 'android', exec: () => {} };
   onTestFinished(() => {
     globalThis.nativeShell = undefined;
@@ -245,6 +246,13 @@ test('the phone app pairs a sensor where there is none', async () => {
   await expect.element(button('Pair sensor')).toHaveFocus();
   await userEvent.click(button('Pair sensor'));
   expect(window.location.hash).toBe(`#${address}#pairSensor`);
+  await expect.element(page.getByText('Hold the phone')).toBeVisible();
+
+  store.dispatch(
+    setAccessRights({ currentSitePath: '/plant', accessRights: { MEASUREMENT: 'READ' } }),
+  );
+  await new Promise(requestAnimationFrame);
+  await expect.element(page.getByText('Hold the phone')).toBeVisible();
 });
 
 test.each(devices)(

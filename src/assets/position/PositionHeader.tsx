@@ -1,10 +1,10 @@
 import { useRef } from 'react';
-import { useHasAccess } from '../../core/context/access.ts';
 import type { AssetItem, PositionItem } from '../../core/domain/assets.ts';
 import { focusElement } from '../../core/platform/platform.ts';
 import { PagePaths } from '../../core/router/page-paths.ts';
 import type { AppButtonProps } from '../../widgets/buttons/AppButton.tsx';
 import { AppContainer } from '../../widgets/containers/AppContainer.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { OfferedTransitions } from '../states/OfferedTransitions.tsx';
 import { PositionStateBadge } from '../states/PositionStateBadge.tsx';
 import { useStateTransitionActions } from '../states/use-state-transition-actions.tsx';
@@ -25,7 +25,7 @@ interface PositionHeaderProps {
 export function PositionHeader({ asset, position, isSensorMissing, isFree }: PositionHeaderProps) {
   const actions = useStateTransitionActions(position);
   const canChangeState = actions.isAllowed && !isSensorMissing;
-  const canPair = useHasAccess('WRITE', 'SENSOR');
+  const canPair = useOffersChanges('SENSOR');
   const takeFirstFocus = useFirstFocus();
 
   const hasSecondRow = (canChangeState && actions.transitions.length > 0) || canPair;

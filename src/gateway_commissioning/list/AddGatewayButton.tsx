@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { isNativeApp } from '../../core/platform/platform.ts';
 import { useHistory } from '../../core/router/router.tsx';
 import { useCurrentLocation } from '../../core/store/hooks.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { ModalActionRegistry } from '../../widgets/hash-dialogs/definitions.ts';
 
 /** Gateways are set up from a phone beside them. */
 export function useCanAddGateway(): boolean {
-  return useHasAccess('WRITE', 'GATEWAY') && isNativeApp();
+  return useOffersChanges('GATEWAY') && isNativeApp();
 }
 
 /** Opens the dialog that the page shows. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { type Locator, page, userEvent } from 'vitest/browser';
 import type { Gateway } from '../../core/domain/gateways.ts';
 import { toLocationId } from '../../core/domain/ids.ts';
@@ -223,6 +223,22 @@ test('a long list stays whole when the dialog for a new gateway closes', async (
   } finally {
     globalThis.nativeShell = undefined;
   }
+});
+
+test('a gateway that is being set up outlasts the right to add it', async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  globalThis.nativeShell = { platformId: 'android', exec: () => {} };
+  onTestFinished(() => {
+    globalThis.nativeShell = undefined;
+  });
+  await open({ device: 'phone' });
+  await userEvent.click(button('Add gateway'));
+  await expect.element(dialog).toBeVisible();
+  store.dispatch(setAccessRights({ currentSitePath: '/plant', accessRights: { GATEWAY: 'READ' } }));
+  await new Promise(requestAnimationFrame);
+  await userEvent.click(dialog.getByRole('button', { name: 'Cancel' }));
+  await expect.element(dialog).not.toBeInTheDocument();
+  await expect.element(button('Add gateway')).not.toBeInTheDocument();
 });
 
 test('on a phone a tap on the row opens the details, and its menu deletes without a word', async () => {

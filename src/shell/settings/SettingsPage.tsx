@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AssetClassesView } from '../../assets/classes/AssetClassesView.tsx';
-import { useHasAccess } from '../../core/context/access.ts';
 import { useMobileView } from '../../core/store/hooks.ts';
 import { SupportedLanguages } from '../../i18n/languages.ts';
 import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { Header } from '../../kit/index.ts';
 import { AppButton } from '../../widgets/buttons/AppButton.tsx';
+import { useOffersChanges } from '../../widgets/containers/use-offers-changes.ts';
 import { focusPage } from '../../widgets/focus-page.ts';
 import { useSiteAccess } from '../../widgets/locations/use-site-access.ts';
 import { SettingField } from './SettingField.tsx';
@@ -71,7 +71,7 @@ function AssetClassSettings({
   closeModal,
 }: Pick<SettingsPageProps, 'closeModal'> & { isInDialog: boolean }) {
   const isMobile = useMobileView();
-  const canWrite = useHasAccess('WRITE', 'ASSET_CLASS');
+  const canWrite = useOffersChanges('ASSET_CLASS');
   const { canManageSite } = useSiteAccess();
   if (!canWrite && !canManageSite) return null;
   // The table of larger screens brings a container of its own.

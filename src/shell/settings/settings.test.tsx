@@ -3,11 +3,14 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { useAppContext } from '../../core/context/app-context.tsx';
 import { renderInApp } from '../../core/context/testing.tsx';
+import { toSitePath } from '../../core/domain/ids.ts';
+import type { AccessLevel } from '../../core/domain/people.ts';
+import { setAccessRights } from '../../core/store/slices/access-rights.ts';
 import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
 import { getStore } from '../../core/store/store.ts';
 import { initTranslations } from '../../i18n/translations.ts';
 import { AlertFlashbar } from '../../widgets/dialogs/AlertFlashbar.tsx';
-import { showOn } from '../../widgets/testing.tsx';
+import { renderPage, showOn } from '../../widgets/testing.tsx';
 import { SettingsModal } from './SettingsModal.tsx';
 import { SettingsPage } from './SettingsPage.tsx';
 
@@ -158,6 +161,21 @@ describe('on the page', () => {
     await click('Cancel');
     expect(isHeld()).toBe(false);
   });
+});
+
+test('a class that is being made outlasts the right to make it', async () => {
+  const permit = (right: AccessLevel) =>
+    store.dispatch(
+      setAccessRights({ currentSitePath: toSitePath(''), accessRights: { ASSET_CLASS: right } }),
+    );
+  permit('WRITE');
+  const dialogs = { addAssetClass: () => <input aria-label="Class" /> };
+  await renderPage(<SettingsPage />, { address: '/plant/@settings#addAssetClass', dialogs });
+  const name = page.getByLabelText('Class', { exact: true });
+  await name.fill('Fans');
+  permit('READ');
+  await new Promise(requestAnimationFrame);
+  await expect.element(name).toHaveValue('Fans');
 });
 
 function Menu() {
