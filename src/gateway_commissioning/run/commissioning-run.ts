@@ -246,7 +246,7 @@ export class CommissioningRun {
     } catch (error) {
       console.error('deleteGateway failed', error);
       const Name = this.#nameRecord(PhysicalId);
-      void showWarningAlert('gateway.commissioning.error.failed_delete', { Name });
+      void showWarningAlert('gateway.commissioning.error.failed_delete', { Name }, 0);
     }
   }
 

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { chooseBrandConfig } from '../../core/brand/choose-brand.ts';
 import type { BlePlugin } from '../../core/platform/ble-plugin.ts';
@@ -225,6 +225,20 @@ test('the addresses of a gateway are checked before they are sent', async () => 
     preferredDNS: '10.0.0.2',
     alternateDNS: '',
   });
+});
+
+test('a record that could not be deleted again is named until that has been read', async () => {
+  const run = await openRun(SELECT_NETWORK);
+  service.answerWith(({ path }) => (path.endsWith('DeleteGateway') ? { status: 500 } : {}));
+  run.update({ createGatewayCompleted: true, physicalID: 'G1' });
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  run.dismiss();
+  const left = message(/Failed to delete .* KelvaronGateway-G1/);
+  await vi.waitFor(() => expect(left.elements()).toHaveLength(1));
+  vi.advanceTimersByTime(60_000);
+  await new Promise(requestAnimationFrame);
+  expect(left.elements()).toHaveLength(1);
 });
 
 function Success() {
