@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { toAssetItem } from '../../core/domain/assets.ts';
+import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
 import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
@@ -207,10 +208,8 @@ test('an asset goes after its own sensors and positions, and no other one loses 
 
 const fan = toAssetItem({ ...pump, AssetPath: '/fan' });
 
-test.each([
-  ['stays open over a list', undefined, '/plant/a/@assets', '#addAssetClass'],
-  ['goes with the page of the asset', fan.Id, '/plant/a/@assets/fan/@details', ''],
-])('a dialog that is open when an asset has gone late %s', async (_, AssetId, address, hash) => {
+/** Closes the dialog before the service has answered. Returns what lets it answer. */
+async function deleteFanLate(address: string) {
   let answerLate = () => {};
   service.answerWith(({ path }) =>
     path.endsWith('DeleteAsset')
@@ -219,18 +218,36 @@ test.each([
         })
       : { body: { AssetList: [], Sensors: [] } },
   );
-  store.dispatch(setPathContext({ AssetId }));
   await openDialog({ Dialog: DeleteAssetModal, props: { asset: fan }, address });
-  const { hash: open } = window.location;
   await userEvent.click(dialog.getByRole('button', { name: 'Delete', exact: true }));
   await vi.waitFor(() => expect(sentTo('DeleteAsset')).toHaveLength(1));
   await userEvent.click(button('Cancel'));
   await expect.element(dialog).not.toBeInTheDocument();
-  window.location.hash = open;
+  return () => answerLate();
+}
+
+test.each([
+  ['stays open over a list', undefined, '/plant/a/@assets', '#addAssetClass'],
+  ['goes with the page of the asset', fan.Id, '/plant/a/@assets/fan/@details', ''],
+])('a dialog that is open when an asset has gone late %s', async (_, AssetId, address, hash) => {
+  store.dispatch(setPathContext({ AssetId }));
+  const answerLate = await deleteFanLate(address);
+  window.location.hash = `#${address}#addAssetClass`;
   await expect.element(dialog).toBeVisible();
   answerLate();
   await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
   expect(window.location.hash).toBe(`#/plant/a/@assets${hash}`);
+});
+
+test('with ids in the addresses, too, an asset that has gone late leads nobody back to its site', async () => {
+  saveFeatureFlags({ apiv2: '1' });
+  onTestFinished(() => saveFeatureFlags({}));
+  const answerLate = await deleteFanLate('/assets?location-id=%2Fplant%2F%2Fa');
+  const elsewhere = '#/assets?location-id=%2F%2Fplant';
+  window.location.hash = elsewhere;
+  answerLate();
+  await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
+  expect(window.location.hash).toBe(elsewhere);
 });
 
 test('a position that a colleague has deleted keeps no asset', async () => {

@@ -9,10 +9,12 @@ import { useHistory } from '../../core/router/router.tsx';
 export function useLeavePage(): (path: string, isPageGone?: boolean) => void {
   const history = useHistory();
   const isMounted = useIsMounted();
-  const [pathname] = useState(history.location.pathname);
+  const [from] = useState(history.location);
   return (path, isPageGone = false) => {
     const { location } = history;
     const isOtherOpen = !isMounted.current && location.hash !== '';
-    if (location.pathname === pathname && (isPageGone || !isOtherOpen)) history.replace(path);
+    // With ids in the addresses the site stands in the query.
+    const isThere = location.pathname === from.pathname && location.search === from.search;
+    if (isThere && (isPageGone || !isOtherOpen)) history.replace(path);
   };
 }
