@@ -25,8 +25,12 @@ test('a gateway goes onto Wi-Fi, and gets a name', async ({ page }) => {
   await gateway(page, 'VG7A001').click();
   await page.getByRole('button', { name: 'Plant' }).click();
   await page.getByLabel('Password', { exact: true }).fill('bearing-7');
+  // The phone shows no picture of the key among those of its open apps.
+  const hiddenScreen = page.locator('[hidden-in-background]');
+  await expect(hiddenScreen).toHaveCount(1);
   await button(page, 'Connect').click();
   await expect(success(page)).toBeVisible({ timeout: 40_000 });
+  await expect(hiddenScreen).toHaveCount(0);
 
   await button(page, 'Edit name').click();
   await dialog(page).getByRole('textbox').fill('Gateway at the press');

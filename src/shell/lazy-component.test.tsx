@@ -49,6 +49,22 @@ test('who has gone on elsewhere is not interrupted, whatever is loaded meanwhile
   await vi.waitFor(() => expect(browserPage.reload).toHaveBeenCalledOnce());
 });
 
+test('nor is he by an answer that comes late', async () => {
+  const { leave } = await showLostPage();
+  let answerLate = () => {};
+  vi.spyOn(window, 'fetch').mockReturnValue(
+    new Promise((resolve) => {
+      answerLate = () => resolve(new Response());
+    }),
+  );
+  await tryAgain.click();
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+  await leave();
+  answerLate();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(browserPage.reload).not.toHaveBeenCalled();
+});
+
 test('without a connection the page stays, and can be asked for again', async () => {
   const { importFile } = await showLostPage();
   vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));

@@ -188,6 +188,7 @@ test('who may only look sees the thresholds of a class, and not who uses it', as
   await open({ right: 'READ' });
   await userEvent.click(link('Mills'));
   await expect.element(dialog).toHaveTextContent('Min warning threshold3.33 mm/s');
+  await expect.element(dialog).toHaveTextContent('Min alarm threshold20 mm/s');
   expect(page.getByRole('radio').elements()).toEqual([]);
   expect(button('Create class').elements()).toEqual([]);
   expect(requests.filter(({ path }) => path.includes('association'))).toEqual([]);

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { toAssetItem } from '../../core/domain/assets.ts';
 import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
-import { setAssets } from '../../core/store/slices/asset-lists.ts';
+import { setAssets, updateAsset } from '../../core/store/slices/asset-lists.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
 import { setPathContext } from '../../core/store/slices/path-context.ts';
 import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
@@ -204,6 +204,27 @@ test('an asset goes after its own sensors and positions, and no other one loses 
   await expect.element(message('"Pump 1" deleted successfully')).toBeVisible();
   expect(sentTo('DeleteAsset').at(-1)).toEqual({ SitePath: '/plant/a', AssetPath: '/pump1' });
   expect(shownNames()).toEqual(['Pump 10']);
+});
+
+test.each([
+  ['sensor', ['DeleteSensor']],
+  ['position', ['DeleteSensor', 'DeleteAsset']],
+])('a removal that fails at a %s ends there, and is not called done', async (_, sent) => {
+  enterSmallPlant(service, { [sent.at(-1) ?? '']: () => ({ status: 500 }) });
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: pumpItem } });
+  await expect.element(button('Delete sensors and positions')).toBeEnabled();
+  requests.length = 0;
+  await userEvent.click(button('Delete sensors and positions'));
+  await expect.element(message(/status code 500/)).toBeVisible();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(operations()).toEqual(sent);
+  await expect.element(dialog).not.toHaveTextContent('Sensors and positions deleted');
+});
+
+test('as long as one of its positions is in alarm, an asset keeps its sensors', async () => {
+  store.dispatch(updateAsset({ asset: { ...motor, State: 'ALARM' } }));
+  await openDialog({ Dialog: DeleteAssetModal, props: { asset: pumpItem } });
+  await expect.element(button('Delete sensors and positions')).toBeDisabled();
 });
 
 const fan = toAssetItem({ ...pump, AssetPath: '/fan' });

@@ -6,6 +6,7 @@ import { createTestService } from '../../core/service/testing.ts';
 import { AutoRefreshSwitch } from '../../core/service/use-auto-refresh.ts';
 import { setPathContext } from '../../core/store/slices/path-context.ts';
 import { setSensors } from '../../core/store/slices/sensors.ts';
+import { setBulkUserSettings } from '../../core/store/slices/user-settings.ts';
 import { button, dialog, message } from '../../widgets/testing.tsx';
 import { AddPositionModal } from './AddPositionModal.tsx';
 import { DeletePositionModal } from './DeletePositionModal.tsx';
@@ -25,6 +26,7 @@ async function choose(field: string, option: RegExp) {
 }
 
 test('a position needs a name, a type and a class, and a custom class is no ISO class', async () => {
+  store.dispatch(setBulkUserSettings({ lengthUnit: 'mm' }));
   const onPositionCreateSuccess = vi.fn();
   const props = { parentAsset: pumpItem, confirmText: 'Next', onPositionCreateSuccess };
   const screen = await openDialog({ Dialog: AddPositionModal, props });
@@ -34,7 +36,7 @@ test('a position needs a name, a type and a class, and a custom class is no ISO 
   // The button says what is missing.
   const confirm = dialog.getByRole('button').last();
   await expect.element(confirm).toBeDisabled();
-  await choose('Class', /Mills/);
+  await choose('Class', /Mills.*warning: 3 mm\/s.*alarm: 6 mm\/s/);
   // A click beside the dialog would take all that away again.
   await userEvent.click(dialog, { position: { x: 5, y: 5 } });
   await userEvent.click(button('Next'));
@@ -144,6 +146,13 @@ test.each([
   answerLate();
   await expect.element(message('1 position has been deleted.')).toBeVisible();
   expect(window.location.hash).toBe(end);
+});
+
+test('a position whose sensor was just paired stays, though nothing is known of it yet', async () => {
+  const position = { ...motorItem, State: 'UNKNOWN' } as const;
+  await openDialog({ Dialog: DeletePositionModal, props: { asset: pumpItem, position } });
+  await expect.element(button('Delete sensor')).toBeEnabled();
+  await expect.element(dialog.getByRole('button', { name: 'Delete', exact: true })).toBeDisabled();
 });
 
 test.each(['ALARM', 'WARNING', 'NEEDS_MAINTENANCE'] as const)(

@@ -51,6 +51,20 @@ test('an asset opens to show its positions, or its page when there is just one',
   await expect.poll(() => location.hash).toBe('#/plant/a/@assets/mill/@details');
 });
 
+test('only an answer tells that there are no assets', async () => {
+  let answerLate = () => {};
+  const holdList = () =>
+    new Promise<TestAnswer>((resolve) => {
+      answerLate = () => resolve({ body: { AssetList: [] } });
+    });
+  enterAssetPlant(service, { assets: [], answers: { ListAssets: holdList } });
+  await open();
+  await expect.poll(() => sentTo('ListAssets')).toHaveLength(1);
+  await expect.element(message('No assets')).not.toBeInTheDocument();
+  answerLate();
+  await expect.element(message('No assets')).toBeVisible();
+});
+
 test('the search narrows the list', async () => {
   await open();
   await expect.element(page.getByText('(2)')).toBeVisible();

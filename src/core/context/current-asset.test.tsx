@@ -186,6 +186,19 @@ test.each([
   expect(seen.filter(({ asset, isLoading }) => !asset && !isLoading)).toEqual([]);
 });
 
+test.each([
+  ['asset', { AssetId: '/plant/hall-2/@asset//pump' }],
+  ['position', { PositionId: '/plant/hall-2/@asset/pump//bearing' }],
+] as const)('an open %s follows what becomes of it', async (kind, route) => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  open(route);
+  await vi.waitFor(() => expect(current[kind]).toBeDefined());
+  service.answerWith(({ body }) => ({ body: { Asset: { ...(body as object), State: 'ALARM' } } }));
+  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.waitFor(() => expect(current[kind]?.State).toBe('ALARM'));
+});
+
 test('an asset that the service does not know is missing, not loading', async () => {
   service.answerWith(() => ({
     status: 400,

@@ -1,11 +1,12 @@
 // Each operation, answered by the service of the demo plant.
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 // biome-ignore lint/style/noRestrictedImports: only tests ask the emulator
 import { enterPlant } from '../../../emulator/service/enter-plant.ts';
 // biome-ignore lint/style/noRestrictedImports: only tests ask the emulator
 import { handle } from '../../../emulator/service/index.ts';
 import { toAssetClass } from '../domain/asset-classes.ts';
 import { fromAssetItem, fromPositionItem, toAssetItem, toPositionItem } from '../domain/assets.ts';
+import { findAsset, updateAsset } from '../store/slices/asset-lists.ts';
 import { updateAuthIdentity } from '../store/slices/identity.ts';
 import {
   requestCreateAssetClass,
@@ -23,6 +24,7 @@ import {
   requestCreateAsset,
   requestDeleteAsset,
   requestGetAsset,
+  requestListAssetPage,
   requestListAssets,
   requestListWhole,
   requestUpdateAsset,
@@ -106,6 +108,20 @@ test('both generations list the same sites; a site comes, changes and goes', asy
   expect(name()).toBeUndefined();
 });
 
+test('a plant with more sites than the service lists at once has them all', async () => {
+  service.answerWith(({ body }) => {
+    const { NextToken = '0' } = body as { NextToken?: string };
+    const site = { Path: `/plant/hall-${NextToken}`, DisplayName: NextToken };
+    return { body: { SiteList: [site], NextToken: { 0: '1', 1: '2' }[NextToken] } };
+  });
+  await send(requestListSites());
+  expect(Object.keys(state().locations.locationsById)).toEqual([
+    '/plant//hall-0',
+    '/plant//hall-1',
+    '/plant//hall-2',
+  ]);
+});
+
 test('what lies below a location joins the tree', async () => {
   await send(requestListLocations({ ProjectId }));
   const before = state().locations.locationsById;
@@ -129,6 +145,27 @@ test('an asset is created, found, changed, moved and deleted', async () => {
   expect((await send(requestGetAsset(asset))).Asset.ParentId).toBe('/plant//hall-b');
   await send(requestDeleteAsset(asset));
   expect(requests.at(-1)?.body).toEqual({ SitePath, AssetPath: '/press9' });
+});
+
+const told = { ...pump, DisplayName: 'Pump 1' };
+test.each<[string, () => RequestDescriptor<unknown>, object]>([
+  ['An asset', () => requestGetAsset(pump), { Asset: told }],
+  ['A list', () => requestListWhole({ SitePath }), { AssetList: [told] }],
+  [
+    'A page of a list',
+    () => requestListAssetPage({ SitePath, isRoot: false }),
+    { AssetList: [told] },
+  ],
+])('%s that the service tells late undoes no change of the user', async (_, request, body) => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  onTestFinished(() => void vi.useRealTimers());
+  service.answerWith(() => {
+    store.dispatch(updateAsset({ asset: { ...pump, DisplayName: 'Main pump' } }));
+    vi.advanceTimersByTime(6000);
+    return { body };
+  });
+  await send(request());
+  expect(findAsset(state().assetCache, pump)?.DisplayName).toBe('Main pump');
 });
 
 test('assets and positions survive their way through a list', async () => {

@@ -32,6 +32,7 @@ test.each([
   ['mandatory', policy('1.0.10000', '1.0.20000'), [true, false, '1.0.10000']],
   ['recommended', policy('1.0.3757', '1.0.6000'), [false, true, '1.0.6000']],
   ['none', policy('1.0.3757', '0.0.0'), [false, false, undefined]],
+  ['installed already', policy('1.0.5380', '1.0.5380'), [false, false, undefined]],
   ['not named for this platform', { updates: {} }, [false, false, undefined]],
 ])('an update that is %s', async (_, body, [mandatory, recommended, newVersion]) => {
   const asked: string[] = [];

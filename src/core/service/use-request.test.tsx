@@ -112,6 +112,7 @@ test('of failures that go on the user hears once, but of each refusal', async ()
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(1);
   expect(await toldAfter('fan', 400, 'ThrottlingException')).toBe(0);
   expect(await toldAfter('fan', 403, 'AccessDeniedException')).toBe(1);
+  expect(await toldAfter('fan', 403, 'AccessDeniedException')).toBe(1);
   expect(await toldAfter('pump', 500)).toBe(1);
   expect(await toldAfter('pump', 200)).toBe(0);
   expect(await toldAfter('pump', 500)).toBe(1);

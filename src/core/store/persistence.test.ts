@@ -194,6 +194,13 @@ describe('of two tabs', () => {
     expect(stored('state').identity).toEqual({});
   });
 
+  test('a sign-out leaves nothing to the next person, not even what only the other tab knew', () => {
+    const [first, second] = openTabs();
+    second.dispatch(setRoles([{ Name: 'viewer' }]));
+    first.dispatch(signOut());
+    expect(openTab().getState().roles).toEqual([]);
+  });
+
   test('one may go to another project, which is the one that opens next', () => {
     const [first, second] = openTabs();
     first.dispatch(updateUserConfig(south));

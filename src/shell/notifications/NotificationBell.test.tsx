@@ -215,6 +215,25 @@ test('who may only read cannot clear', async () => {
   await expect.element(clearAll).toBeDisabled();
 });
 
+const push = (SitePath: string, wasTapped: boolean) =>
+  receivePush({
+    type: 'ALARM',
+    uuid: 'a1',
+    date: '1',
+    origin: JSON.stringify({ resource: `asset:${SitePath}/@asset/pump//motor` }),
+    arguments: '{}',
+    wasTapped,
+  });
+
+test('a push tells the bell that there is news', async () => {
+  await renderInApp(<NotificationBell />);
+  await expect.element(bell).toHaveAccessibleName('Notifications (1 unseen notification)');
+  NotificationList = [...NotificationList, createNotification({ Uuid: 'a2' })];
+  push('/plant', false);
+  await expect.element(bell).toHaveAccessibleName('Notifications (2 unseen notifications)');
+  expect(location.hash).toBe('#/plant/@gateways');
+});
+
 test.each([
   ['/plant', '#/plant/@assets/pump/motor/@details'],
   ['/plant/new', '#/plant/new/@assets/pump/motor/@details'],
@@ -223,14 +242,7 @@ test.each([
 ])('a tapped push from %s leads to %s', async (SitePath, route) => {
   await renderInApp(<NotificationBell />);
   await expect.poll(operations).toContain('ListNotifications');
-  receivePush({
-    type: 'ALARM',
-    uuid: 'a1',
-    date: '1',
-    origin: JSON.stringify({ resource: `asset:${SitePath}/@asset/pump//motor` }),
-    arguments: '{}',
-    wasTapped: true,
-  });
+  push(SitePath, true);
   await expect.poll(operations).toContain('BatchCreateLogEvent');
   const SiteList = [
     { Path: '/plant', DisplayName: 'Plant' },

@@ -277,7 +277,8 @@ test('a list that was asked for before a change does not undo it', async () => {
   expect(sentTo('ListUserAccessRoleAssociations')).toHaveLength(2);
 });
 
-test('a user of a group is added by the exact name', async () => {
+/** For a project whose users cannot be looked up. */
+async function nameClement() {
   vi.spyOn(console, 'error').mockReturnValue();
   store.dispatch(
     setProject({ Name: 'p', DisplayName: 'P', RootSitePath: '/plant', UserPoolSource: 'GROUPS' }),
@@ -286,6 +287,11 @@ test('a user of a group is added by the exact name', async () => {
   const nameField = dialog.getByRole('textbox', { name: 'Username' });
   await userEvent.type(nameField, 'clement');
   await chooseRole('desktop', 'Viewer');
+  return nameField;
+}
+
+test('a user of a group is added by the exact name', async () => {
+  const nameField = await nameClement();
   for (const [Message, shown, field] of [
     ['User does not exist', 'could not be found', nameField],
     ['Failed to create association, association may already exist', 'already exists', roleSelect],
@@ -313,6 +319,14 @@ test('a user of a group is added by the exact name', async () => {
     'Bob',
     'Cleo',
   ]);
+});
+
+test('who was added counts as added, though the service tells no more of him', async () => {
+  await nameClement();
+  answers.ListUserAccessRoleAssociations = () => ({ status: 500 });
+  await userEvent.click(addButton);
+  await expect.element(message(/"clement" .* "viewer"/)).toBeVisible();
+  await expect.element(dialog).not.toBeInTheDocument();
 });
 
 test.each(devices)('on a %s a user gets another role', async (device) => {

@@ -24,7 +24,9 @@ function Page() {
 
 function publish(mandatory: string, recommended: string) {
   const versions = { mandatory, recommended };
-  service.answerWith(() => ({ body: { updates: { browser: versions, android: versions } } }));
+  service.answerWith(() => ({
+    body: { updates: { browser: versions, android: versions, ios: versions } },
+  }));
 }
 
 beforeEach(() => {
@@ -51,17 +53,21 @@ test.each([
 });
 
 test.each([
-  ['recommended', '0.0.0', '1.0.6000'],
-  ['mandatory', '1.0.6000', '0.0.0'],
-])('a phone gets a %s version from its store', async (_, mandatory, recommended) => {
-  globalThis.nativeShell = { platformId: 'android', exec: () => {} };
-  publish(mandatory, recommended);
-  await renderInApp(<Page />);
-  await expect.element(dialog).toHaveAccessibleName('Update to Version 1.0.6000');
-  await expectAccessible();
-  await userEvent.click(button('Update'));
-  expect(open).toHaveBeenLastCalledWith(appStoreLinks.kelvaron.android, '_system');
-});
+  ['recommended', 'android', '0.0.0', '1.0.6000'],
+  ['mandatory', 'android', '1.0.6000', '0.0.0'],
+  ['mandatory', 'ios', '1.0.6000', '0.0.0'],
+] as const)(
+  'a %s version comes from the store for %s',
+  async (_, platformId, mandatory, recommended) => {
+    globalThis.nativeShell = { platformId, exec: () => {} };
+    publish(mandatory, recommended);
+    await renderInApp(<Page />);
+    await expect.element(dialog).toHaveAccessibleName('Update to Version 1.0.6000');
+    await expectAccessible();
+    await userEvent.click(button('Update'));
+    expect(open).toHaveBeenLastCalledWith(appStoreLinks.kelvaron[platformId], '_system');
+  },
+);
 
 test('a recommended version is declined by closing the dialog', async () => {
   publish('0.0.0', '1.0.6000');

@@ -77,6 +77,19 @@ test('one series always stays', async () => {
   await expectAccessible();
 });
 
+test('each series lies in the plot, on a scale of its own', async () => {
+  await showChart();
+  await legend('Temperature').click();
+  const [plot, ...drawn] = ['[data-part="surface"]', 'path[aria-label]'].flatMap((selector) =>
+    [...document.querySelectorAll(selector)].map((it) => it.getBoundingClientRect()),
+  );
+  expect(drawn).toHaveLength(2);
+  for (const { top, bottom } of drawn) {
+    expect(top).toBeGreaterThanOrEqual(plot?.top ?? Infinity);
+    expect(bottom).toBeLessThanOrEqual(plot?.bottom ?? 0);
+  }
+});
+
 test('the pointer reads the values of the measurement nearest to it', async () => {
   await showChart();
   await legend('Temperature').click();
@@ -169,10 +182,14 @@ test('thresholds and times of trouble are named in the chart', async () => {
       transitions: [{ NewState: 'WARNING', Timestamp: now - 9 * hour }],
     },
   });
-  const texts = [...document.querySelectorAll('svg text')].map((it) => it.textContent);
-  expect(texts).toEqual(
+  const texts = [...document.querySelectorAll('svg text')];
+  expect(texts.map((it) => it.textContent)).toEqual(
     expect.arrayContaining(['7.10', 'Alarm threshold', 'Warning threshold', 'Warning']),
   );
+  const [alarmTop = 0, warningTop = 0] = ['Alarm threshold', 'Warning threshold'].map(
+    (name) => texts.find((it) => it.textContent === name)?.getBoundingClientRect().top,
+  );
+  expect(alarmTop).toBeLessThan(warningTop);
 });
 
 test.each<[string, Partial<MeasurementChartProps>, MeasurementPoint[]]>([

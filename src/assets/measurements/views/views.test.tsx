@@ -106,6 +106,26 @@ describe('a position without measurements', () => {
   });
 });
 
+describe.each([
+  ['desktop', showDesktop],
+  ['phone', showPhone],
+])('on a %s the charts', (_, show) => {
+  test('show from when on the sensor is silent', async () => {
+    const measurements = [{ Timestamp: now - 12 * 3_600_000, rmsVelocity: '2' }];
+    const rawData = { ...measured.rawData, measurements };
+    await show({ ...measured, rawData, position: { ...position, ConnectivityState: 'OFFLINE' } });
+    await expect.element(page.getByText('Offline').first()).toBeInTheDocument();
+  });
+
+  test('can be loaded once more when newer measurements did not come', async () => {
+    const retryClicked = vi.fn();
+    const rawData = { ...measured.rawData, errorLoading: true };
+    await show({ ...measured, rawData, retryClicked });
+    await button('Retry').first().click();
+    expect(retryClicked).toHaveBeenCalledOnce();
+  });
+});
+
 test('the total vibration of every position is drawn as dots, if the user wants', async () => {
   await showDesktop(measured);
   const strokes = () => document.querySelectorAll('path[class*="dots"]').length;
@@ -154,6 +174,17 @@ describe('muted alarms', () => {
     await showDesktop(muted);
     expect(note.elements()).toHaveLength(1);
     expect(button('click here.').elements()).toEqual([]);
+  });
+
+  test('are not called resumed when the service refuses it', async () => {
+    enterPlant(service, () => ({ status: 500 }));
+    saveFeatureFlags({ isoUnmute: '1' });
+    await showDesktop(muted);
+    await button('click here.').click();
+    await button('Confirm').click();
+    await expect.element(message(/status code 500/)).toBeVisible();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(message(/resumed successfully/).elements()).toEqual([]);
   });
 
   test('can be resumed', async () => {

@@ -240,7 +240,14 @@ test('the task switcher shows no sign-in', async () => {
 });
 
 test("a project may ask for the phone's own browser", async () => {
-  service.answerWith(answerAs({ switchToSystemBrowser: true }));
+  let answerFinish = () => {};
+  const finished = new Promise<void>((resolve) => {
+    answerFinish = resolve;
+  });
+  service.answerWith(async (request) => {
+    if (request.path.endsWith('FinishSSOFederation')) await finished;
+    return answerAs({ switchToSystemBrowser: true })(request);
+  });
   await renderInApp(<SignIn />);
   const { address, target } = await windowOpens();
   expect([address, target]).toEqual([
@@ -263,6 +270,7 @@ test("a project may ask for the phone's own browser", async () => {
     expect(sentTo('FinishSSOFederation')).toHaveLength(1);
   });
   expect(progress.handleAuthCode?.(callback)).toBe(true);
+  answerFinish();
   await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
   expect(sentTo('FinishSSOFederation')).toHaveLength(1);
   await vi.waitFor(() =>

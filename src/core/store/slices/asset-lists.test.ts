@@ -87,6 +87,8 @@ describe.each([
       expect(shown(read, list([old, other], start + 1))).toEqual(['new other', 'new']);
       expect(shown(read, list([old, other], start + 3))).toEqual(['old other', 'old']);
       expect(shown(list([other], start + 3), list([old, other], start + 1))[0]).toBe('other');
+      const late = updateAsset({ asset: old, askedAt: start + 1 });
+      expect(shown(list([other], start + 3), late)[0]).toBe('other');
       expect(shown(deleteAsset({ asset: old, askedAt: start }))).toEqual(['other', undefined]);
     });
   });
