@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { toAssetItem } from '../../core/domain/assets.ts';
 import { saveFeatureFlags } from '../../core/domain/flags.ts';
 import { createTestService } from '../../core/service/testing.ts';
-import { setAssets, updateAsset } from '../../core/store/slices/asset-lists.ts';
+import { setAssets } from '../../core/store/slices/asset-lists.ts';
 import { setLegacySites } from '../../core/store/slices/locations.ts';
 import { setPathContext } from '../../core/store/slices/path-context.ts';
 import { button, devices, dialog, message, plant, showOn } from '../../widgets/testing.tsx';
@@ -217,12 +217,14 @@ test.each([
   await userEvent.click(button('Delete sensors and positions'));
   await expect.element(message(/status code 500/)).toBeVisible();
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(operations()).toEqual(sent);
+  // A removal also asks for the project, a second after it.
+  expect(operations().filter((operation) => operation !== 'GetProject')).toEqual(sent);
   await expect.element(dialog).not.toHaveTextContent('Sensors and positions deleted');
 });
 
 test('as long as one of its positions is in alarm, an asset keeps its sensors', async () => {
-  store.dispatch(updateAsset({ asset: { ...motor, State: 'ALARM' } }));
+  const AssetList = [{ ...motor, State: 'ALARM' }];
+  enterSmallPlant(service, { ListAssets: () => ({ body: { AssetList } }) });
   await openDialog({ Dialog: DeleteAssetModal, props: { asset: pumpItem } });
   await expect.element(button('Delete sensors and positions')).toBeDisabled();
 });

@@ -163,21 +163,6 @@ describe('on the page', () => {
   });
 });
 
-test('a class that is being made outlasts the right to make it', async () => {
-  const permit = (right: AccessLevel) =>
-    store.dispatch(
-      setAccessRights({ currentSitePath: toSitePath(''), accessRights: { ASSET_CLASS: right } }),
-    );
-  permit('WRITE');
-  const dialogs = { addAssetClass: () => <input aria-label="Class" /> };
-  await renderPage(<SettingsPage />, { address: '/plant/@settings#addAssetClass', dialogs });
-  const name = page.getByLabelText('Class', { exact: true });
-  await name.fill('Fans');
-  permit('READ');
-  await new Promise(requestAnimationFrame);
-  await expect.element(name).toHaveValue('Fans');
-});
-
 function Menu() {
   const { setShowSettingsModal } = useAppContext();
   return (
@@ -238,4 +223,19 @@ describe('in the dialog on a phone', () => {
     window.location.hash = '#/plant/@users';
     await expect.element(dialog).not.toBeInTheDocument();
   });
+});
+
+test('a class that is being made outlasts the right to make it', async () => {
+  const permit = (right: AccessLevel) =>
+    store.dispatch(
+      setAccessRights({ currentSitePath: toSitePath(''), accessRights: { ASSET_CLASS: right } }),
+    );
+  permit('WRITE');
+  const dialogs = { addAssetClass: () => <input aria-label="Class" /> };
+  await renderPage(<SettingsPage />, { address: '/plant/@settings#addAssetClass', dialogs });
+  const name = page.getByLabelText('Class', { exact: true });
+  await name.fill('Fans');
+  permit('READ');
+  await new Promise(requestAnimationFrame);
+  await expect.element(name).toHaveValue('Fans');
 });
