@@ -117,3 +117,25 @@ test('a tab that signs in anew by the project link leaves the other at work, unt
   }
   await expect(page.getByText("You're signed out")).toBeVisible();
 });
+
+test('a tab that learns its user late is signed out all the same when somebody else is in', async ({
+  page,
+}) => {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/GetCurrentUser', async (route) => {
+    await released;
+    await route.continue().catch(() => {});
+  });
+  const asked = page.waitForRequest('**/GetCurrentUser');
+  await page.goto('/emulator/sign-in');
+  await choosePerson(page, 'Manager');
+  await asked;
+
+  const other = await page.context().newPage();
+  await other.goto('/emulator/sign-in');
+  await choosePerson(other, 'Viewer');
+  await expect(userMenu(other, 'Vera Moreau')).toBeVisible();
+  release();
+  await expect(page.getByText("You're signed out")).toBeVisible();
+});

@@ -45,7 +45,7 @@ export const AssetTreeItem = memo(function AssetTreeItem({
   const isFocused = isSameId(focused.position ?? focused.asset, asset);
   const isHighlighted = isFocused || (isSameId(focused.asset, asset) && positions.length === 0);
   const frame = useFocusWhen(isFocused);
-  useOpenPositionInView(frame, positions);
+  useOpenPositionInView(frame, asset, positions);
   const openAsset = () => history.push(PagePaths.assetDetails(asset));
 
   const keys: Partial<Record<string, () => void>> = {
@@ -200,14 +200,20 @@ function useFocusWhen(isFocused: boolean) {
   return element;
 }
 
-/** Shows the position that opens. One that is open when the row is drawn is the list's to show. */
-function useOpenPositionInView(row: RefObject<Element | null>, positions: PositionItem[]): void {
-  const { position } = useAppContext().currentVirtualAsset;
-  const openId = positions.find(({ Id }) => Id === position?.Id)?.Id;
-  const shownId = useRef(openId);
+/** Shows the position that opens in the open asset. When that opens as well, the list shows both. */
+function useOpenPositionInView(
+  row: RefObject<Element | null>,
+  asset: AssetItem,
+  positions: PositionItem[],
+): void {
+  const current = useAppContext().currentVirtualAsset;
+  const isOpen = isSameId(current.asset, asset);
+  const openId = positions.find(({ Id }) => Id === current.position?.Id)?.Id;
+  const before = useRef({ isOpen, openId });
   useEffect(() => {
-    if (openId === shownId.current) return;
-    shownId.current = openId;
-    if (openId) row.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
-  }, [openId, row]);
+    const { isOpen: wasOpen, openId: shownId } = before.current;
+    before.current = { isOpen, openId };
+    if (!wasOpen || !openId || openId === shownId) return;
+    row.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
+  }, [row, isOpen, openId]);
 }

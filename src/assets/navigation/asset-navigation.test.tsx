@@ -177,6 +177,16 @@ test('an open position shows in the list, however many its machine has', async (
   }
 });
 
+test('a position that opens from elsewhere shows below the name of its machine', async () => {
+  assets.push(...Array.from({ length: 40 }, (_, index) => makeAsset(`/x${index}`)));
+  await open(`${list}/x39/@details`);
+  await expect.element(row('x39')).toBeInViewport();
+  await expect.element(row('mill')).not.toBeInViewport();
+  location.hash = pageOf('/mill/b');
+  await expect.element(panel.getByRole('button', { name: /Rotor/ })).toBeInViewport();
+  await expect.element(panel.getByText('mill', { exact: true })).toBeInViewport();
+});
+
 test('a list that could not be loaded is not called empty', async () => {
   listAnswer = () => ({ status: 500 });
   await open();

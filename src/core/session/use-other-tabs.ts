@@ -5,6 +5,7 @@ import { resolveLanguage } from '../context/languages.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
 import { compareSessions } from '../store/compare-sessions.ts';
+import { useStoreSelector } from '../store/hooks.ts';
 import { keepUnchanged } from '../store/keep-unchanged.ts';
 import type { PersistedState } from '../store/persisted-slices.ts';
 import { signOut } from '../store/slices/identity.ts';
@@ -18,7 +19,10 @@ import { StoredRecord } from '../store/stored-record.ts';
 export function useOtherTabs(): void {
   const { dispatch, getState } = useStore<StoreState>();
   const history = useHistory();
+  // Only by the user's name is it certain that the session of another tab is somebody else's.
+  const userName = useStoreSelector(({ identity }) => identity.user?.Name);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a name that comes late is compared as well
   useEffect(() => {
     // A phone has one page only, and keeps its identity elsewhere.
     if (isNativeApp()) return;
@@ -51,7 +55,7 @@ export function useOtherTabs(): void {
       window.removeEventListener('storage', follow);
       document.removeEventListener('visibilitychange', follow);
     };
-  }, [dispatch, getState, history]);
+  }, [dispatch, getState, history, userName]);
 }
 
 /** Settings belong to the project. The time range and the zoom of the charts stay as this tab shows them. */
