@@ -200,7 +200,10 @@ function useFocusWhen(isFocused: boolean) {
   return element;
 }
 
-/** Shows the position that opens in the open asset. When that opens as well, the list shows both. */
+/**
+ * Shows the position that opens in the open asset, and that asset again when it closes. What opens in another
+ * one is the list's to show.
+ */
 function useOpenPositionInView(
   row: RefObject<Element | null>,
   asset: AssetItem,
@@ -213,7 +216,7 @@ function useOpenPositionInView(
   useEffect(() => {
     const { isOpen: wasOpen, openId: shownId } = before.current;
     before.current = { isOpen, openId };
-    if (!wasOpen || !openId || openId === shownId) return;
+    if (!wasOpen || !isOpen || openId === shownId) return;
     row.current?.querySelector('[aria-current]')?.scrollIntoView({ block: 'nearest' });
   }, [row, isOpen, openId]);
 }

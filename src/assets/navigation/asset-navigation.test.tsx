@@ -175,6 +175,9 @@ test('an open position shows in the list, however many its machine has', async (
     location.hash = pageOf(`/mill/${name}`);
     await expect.element(position(name)).toBeInViewport();
   }
+  await expect.element(panel.getByText('mill', { exact: true })).not.toBeInViewport();
+  location.hash = pageOf('/mill');
+  await expect.element(panel.getByText('mill', { exact: true })).toBeInViewport();
 });
 
 test('a position that opens from elsewhere shows below the name of its machine', async () => {

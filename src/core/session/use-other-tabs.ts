@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 import { changeLanguage } from '../../i18n/translations.ts';
+import { useLatestCallback } from '../../kit/foundation/base/callbacks.ts';
 import { resolveLanguage } from '../context/languages.ts';
 import { isNativeApp } from '../platform/platform.ts';
 import { useHistory } from '../router/router.tsx';
@@ -19,10 +20,21 @@ import { StoredRecord } from '../store/stored-record.ts';
 export function useOtherTabs(): void {
   const { dispatch, getState } = useStore<StoreState>();
   const history = useHistory();
-  // Only by the user's name is it certain that the session of another tab is somebody else's.
-  const userName = useStoreSelector(({ identity }) => identity.user?.Name);
+  const leaveWhenOver = useLatestCallback((session: ReturnType<typeof compareSessions>) => {
+    if (session !== 'over' || !getState().identity.sessionToken) return;
+    history.push('/signout');
+    dispatch(signOut());
+  });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a name that comes late is compared as well
+  // A name that comes late may tell that the session in the storage is somebody else's.
+  const userName = useStoreSelector(({ identity }) => identity.user?.Name);
+  useEffect(() => {
+    const stored = new StoredRecord('state').readPersistedJson();
+    // One that is full holds no session, which says nothing.
+    if (!userName || !stored.identity?.sessionToken) return;
+    leaveWhenOver(compareSessions(stored, getState()));
+  }, [userName, getState, leaveWhenOver]);
+
   useEffect(() => {
     // A phone has one page only, and keeps its identity elsewhere.
     if (isNativeApp()) return;
@@ -34,10 +46,7 @@ export function useOtherTabs(): void {
       if (stored === known) return;
       known = stored;
       const session = compareSessions(stored, getState());
-      if (session === 'over' && getState().identity.sessionToken) {
-        history.push('/signout');
-        dispatch(signOut());
-      }
+      leaveWhenOver(session);
       const { language } = getState().userSettings;
       const news = pickNews(stored, getState(), session);
       dispatch(takeOver(keepUnchanged<Partial<StoreState>>(getState(), news)));
@@ -55,7 +64,7 @@ export function useOtherTabs(): void {
       window.removeEventListener('storage', follow);
       document.removeEventListener('visibilitychange', follow);
     };
-  }, [dispatch, getState, history, userName]);
+  }, [dispatch, getState, leaveWhenOver]);
 }
 
 /** Settings belong to the project. The time range and the zoom of the charts stay as this tab shows them. */
