@@ -93,8 +93,8 @@ export function useWebSignIn(): SignInProgress & {
     const { userConfig: startedIn } = getFederationData();
     const isOtherProject = JSON.stringify(startedIn) !== JSON.stringify(userConfig);
     // One that was called off leaves the session of another tab alone.
-    const isOtherSession = !answer.error && getState().identity.sessionToken;
-    if (isValidUserConfig(startedIn) && (isOtherProject || isOtherSession)) {
+    const beginsAnew = getState().identity.sessionToken ? !answer.error : isOtherProject;
+    if (isValidUserConfig(startedIn) && beginsAnew) {
       // Another tab went over to another project meanwhile, or has signed in. The answer is for the project
       // that asked, and begins a session of its own.
       dispatch(updateUserConfig(startedIn));

@@ -140,18 +140,24 @@ test('who signs in takes over nothing from the one who has signed in meanwhile i
   expect(sentTo('FinishSSOFederation')).toHaveLength(1);
 });
 
-test('who calls a sign-in off goes on with the session that another tab has begun meanwhile', async () => {
-  store.dispatch(updateAuthIdentity({ sessionToken: 'other', user: { Name: 'maja' } }));
-  comeBack('?error=access_denied', 'north');
-  await renderInApp(<SignIn />);
-  await vi.waitFor(() => expect(progress.errorMessageKey).toBe('login.oidc_error_access_denied'));
-  expect(progress.isAuthenticated).toBe(false);
+test.each(['north', 'south'])(
+  'who calls a sign-in to %s off goes on with the session of another tab',
+  async (startedIn) => {
+    store.dispatch(updateAuthIdentity({ sessionToken: 'other', user: { Name: 'maja' } }));
+    comeBack('?error=access_denied', startedIn);
+    await renderInApp(<SignIn />);
+    await vi.waitFor(() => expect(progress.errorMessageKey).toBe('login.oidc_error_access_denied'));
+    expect(progress.isAuthenticated).toBe(false);
 
-  progress.resetFederationFlow();
-  await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
-  expect(store.getState().identity.sessionToken).toBe('other');
-  expect(sentTo('StartSSOFederation')).toEqual([]);
-});
+    progress.resetFederationFlow();
+    await vi.waitFor(() => expect(progress.isAuthenticated).toBe(true));
+    expect(store.getState()).toMatchObject({
+      userConfig: { projectName: 'north' },
+      identity: { sessionToken: 'other' },
+    });
+    expect(sentTo('StartSSOFederation')).toEqual([]);
+  },
+);
 
 test('an answer for the phone app is left to the user', async () => {
   comeBack('?code=c1');
